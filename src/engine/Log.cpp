@@ -1,0 +1,44 @@
+#include "engine/Log.h"
+
+#include "engine/Runtime.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <exception>
+
+namespace engine {
+
+void Log::Write(LogType type, std::string_view text, std::string_view stack) {
+    static constexpr const char* Names[] = {"", "warning: ", "error: ", "exception: "};
+    if (ToConsole)
+        std::fprintf(stderr, "%s%.*s\n", Names[static_cast<int>(type)], static_cast<int>(text.size()), text.data());
+    for (auto& [token, listener] : std::vector(_listeners))
+        listener(text, stack, type);
+}
+
+int Log::Listen(Listener listener) {
+    _listeners.emplace_back(_next, std::move(listener));
+    return _next++;
+}
+
+void Log::Forget(int token) {
+    std::erase_if(_listeners, [token](auto& entry) { return entry.first == token; });
+}
+
+void LogInfo(std::string_view text) { Single<Log>().Write(LogType::Info, text); }
+void LogWarning(std::string_view text) { Single<Log>().Write(LogType::Warning, text); }
+void LogError(std::string_view text) { Single<Log>().Write(LogType::Error, text); }
+
+bool Guard(std::string_view where, const std::function<void()>& work) {
+    try {
+        work();
+        return true;
+    } catch (const std::exception& failure) {
+        Single<Log>().Write(LogType::Exception, failure.what(), where);
+    } catch (...) {
+        Single<Log>().Write(LogType::Exception, "unknown failure", where);
+    }
+    return false;
+}
+
+} // namespace engine

@@ -1,0 +1,314 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <initializer_list>
+#include <memory>
+#include <new>
+#include <span>
+#include <stdexcept>
+#include <typeinfo>
+#include <utility>
+#include <vector>
+
+namespace ecs {
+
+class World;
+class FilterCore;
+
+using TypeId = std::uint16_t;
+
+TypeId NextTypeId();
+
+/// A small number for each component type, the same for the whole run.
+template <class T> TypeId IdOf() {
+    static const TypeId id = NextTypeId();
+    return id;
+}
+
+/// A handle that can be kept for as long as one likes: when its entity or its whole world is gone it answers "dead".
+/// The default handle stands for no entity.
+class Entity {
+public:
+    Entity() = default;
+
+    bool Alive() const;
+    explicit operator bool() const { return Alive(); }
+    bool operator==(const Entity&) const = default;
+
+    template <class T> bool Has() const;
+    /// The component, or none.
+    template <class T> T* TryGet() const;
+    /// The component; an entity without it gets one with default values first.
+    template <class T> T& GetOrAdd() const;
+    /// The component, which must be there.
+    template <class T> T& At() const;
+    /// Adds the component or replaces the one that is there.
+    template <class T> T& Put(T component) const;
+    /// The entity goes with its last component.
+    template <class T> void Remove() const;
+    void Destroy() const;
+
+    /// Empty when the world is gone.
+    World* Home() const;
+    std::uint32_t Index() const { return _index; }
+
+private:
+    friend class World;
+    friend class FilterCore;
+    Entity(std::uint32_t world, std::uint32_t index, std::uint32_t generation)
+        : _world(world), _index(index), _generation(generation) {}
+
+    std::uint32_t _world = 0;
+    std::uint32_t _index = 0;
+    std::uint32_t _generation = 0;
+};
+
+/// Storage of one component type. Components lie in pages of 64 by entity index, so a reference stays good while other
+/// components come and go.
+class PoolBase {
+public:
+    virtual ~PoolBase() = default;
+    virtual void Erase(std::uint32_t index) = 0;
+    bool Has(std::uint32_t index) const {
+        std::size_t page = index >> 6;
+        return page < _present.size() && (_present[page] >> (index & 63) & 1);
+    }
+    std::size_t Count() const { return _count; }
+    const std::vector<std::uint64_t>& Present() const { return _present; }
+
+protected:
+    std::vector<std::uint64_t> _present;
+    std::size_t _count = 0;
+};
+
+template <class T> class Pool final : public PoolBase {
+public:
+    ~Pool() override {
+        for (std::size_t page = 0; page < _present.size(); ++page)
+            for (std::uint32_t place = 0; place < 64; ++place)
+                if (_present[page] >> place & 1)
+                    Slot(static_cast<std::uint32_t>(page * 64 + place))->~T();
+    }
+
+    T* Slot(std::uint32_t index) const {
+        return std::launder(reinterpret_cast<T*>(_pages[index >> 6]->Bytes) + (index & 63));
+    }
+
+    T& Insert(std::uint32_t index, T&& component) {
+        std::size_t page = index >> 6;
+        if (page >= _pages.size()) {
+            _pages.resize(page + 1);
+            _present.resize(page + 1);
+        }
+        if (!_pages[page])
+            _pages[page] = std::make_unique_for_overwrite<Page>();
+        T* made = new (reinterpret_cast<T*>(_pages[page]->Bytes) + (index & 63)) T(std::move(component));
+        _present[page] |= std::uint64_t(1) << (index & 63);
+        ++_count;
+        return *made;
+    }
+
+    void Erase(std::uint32_t index) override {
+        _present[index >> 6] &= ~(std::uint64_t(1) << (index & 63));
+        --_count;
+        Slot(index)->~T();
+    }
+
+private:
+    struct Page {
+        alignas(T) std::byte Bytes[64 * sizeof(T)];
+    };
+    std::vector<std::unique_ptr<Page>> _pages;
+};
+
+/// Keeps a filter listener attached; letting it go detaches it.
+class ListenerToken {
+public:
+    ListenerToken() = default;
+    ListenerToken(std::weak_ptr<FilterCore> filter, int id) : _filter(std::move(filter)), _id(id) {}
+    ListenerToken(ListenerToken&& other) noexcept { std::swap(_filter, other._filter), std::swap(_id, other._id); }
+    ListenerToken& operator=(ListenerToken&& other) noexcept {
+        std::swap(_filter, other._filter);
+        std::swap(_id, other._id);
+        return *this;
+    }
+    ~ListenerToken();
+
+private:
+    std::weak_ptr<FilterCore> _filter;
+    int _id = 0;
+};
+
+/// The entities that carry all included and no excluded component types, in the order in which they came in.
+/// While it is walked, entities and components change at once but who belongs waits: the walk sees a stable set, and
+/// skips those that died under way.
+class FilterCore : public std::enable_shared_from_this<FilterCore> {
+public:
+    FilterCore(World* world, std::vector<TypeId> included, std::vector<TypeId> excluded)
+        : _world(world), _included(std::move(included)), _excluded(std::move(excluded)) {}
+
+    using Listener = std::function<void(Entity)>;
+    [[nodiscard]] ListenerToken Listen(Listener entered, Listener left);
+    void Forget(int id);
+
+    void Lock();
+    void Unlock();
+    std::size_t VisibleCount() const { return _locks ? _visible : _members.size(); }
+    /// The member at a place of the walk, or a dead handle when it is gone.
+    Entity MemberAt(std::size_t place) const;
+    Entity First() const;
+    Entity Last() const;
+    std::size_t Count() const;
+
+private:
+    friend class World;
+    struct Member {
+        std::uint32_t Index;
+        std::uint32_t Generation;
+        bool Left;
+    };
+
+    bool Matches(std::uint32_t index) const;
+    bool Contains(std::uint32_t index) const { return index < _place.size() && _place[index] != 0; }
+    void Enter(std::uint32_t index);
+    void Leave(std::uint32_t index);
+    void Compact();
+    void Notify(bool entered, std::uint32_t index);
+
+    World* _world;
+    std::vector<TypeId> _included, _excluded;
+    std::vector<Member> _members;
+    std::vector<std::uint32_t> _place; // by entity index: place in _members + 1, or 0
+    std::size_t _visible = 0;
+    std::size_t _leftCount = 0;
+    int _locks = 0;
+    struct Listening {
+        int Id;
+        Listener Entered, Left;
+    };
+    std::vector<Listening> _listeners;
+    int _nextListener = 1;
+};
+
+/// Entities and their components. Handles into a world that is gone are dead, never dangling.
+class World {
+public:
+    World();
+    ~World();
+    World(const World&) = delete;
+    World& operator=(const World&) = delete;
+
+    /// An empty entity. It disappears with its last component, not before it got one.
+    Entity Create();
+    /// A fresh entity carrying `component`: the way to send a request or an event.
+    template <class T> Entity Post(T component) {
+        Entity entity = Create();
+        entity.Put(std::move(component));
+        return entity;
+    }
+    void Destroy(Entity entity);
+    bool Alive(Entity entity) const {
+        return entity._world == _serial && entity._index < _records.size() &&
+               _records[entity._index].Generation == entity._generation;
+    }
+
+    template <class T> T* TryGet(Entity entity) const {
+        if (!Alive(entity))
+            return nullptr;
+        auto* pool = PoolOf<T>();
+        return pool && pool->Has(entity._index) ? pool->Slot(entity._index) : nullptr;
+    }
+
+    template <class T> T& Put(Entity entity, T component) {
+        RequireAlive(entity, typeid(T));
+        TypeId type = IdOf<T>();
+        Pool<T>& pool = MakePool<T>();
+        if (pool.Has(entity._index))
+            return *pool.Slot(entity._index) = std::move(component);
+        LeaveFilters(_excluding, type, entity._index);
+        T& result = pool.Insert(entity._index, std::move(component));
+        _records[entity._index].Types.push_back(type);
+        EnterFilters(_including, type, entity._index);
+        return result;
+    }
+
+    template <class T> void Remove(Entity entity) {
+        if (TryGet<T>(entity))
+            RemoveType(IdOf<T>(), entity._index);
+    }
+
+    /// Takes components of one type from everybody: a removal point of the pipeline.
+    void RemoveAll(TypeId type);
+
+    std::shared_ptr<FilterCore> FilterOf(std::vector<TypeId> included, std::vector<TypeId> excluded);
+    std::size_t EntityCount() const { return _alive; }
+
+private:
+    friend class Entity;
+    friend class FilterCore;
+
+    struct Record {
+        std::uint32_t Generation = 1;
+        std::vector<TypeId> Types;
+    };
+
+    template <class T> Pool<T>* PoolOf() const {
+        TypeId type = IdOf<T>();
+        return type < _pools.size() ? static_cast<Pool<T>*>(_pools[type].get()) : nullptr;
+    }
+    template <class T> Pool<T>& MakePool() {
+        TypeId type = IdOf<T>();
+        if (type >= _pools.size())
+            _pools.resize(type + 1);
+        if (!_pools[type])
+            _pools[type] = std::make_unique<Pool<T>>();
+        return static_cast<Pool<T>&>(*_pools[type]);
+    }
+
+    using FiltersByType = std::vector<std::vector<FilterCore*>>;
+    void RequireAlive(Entity entity, const std::type_info& component) const;
+    void EnterFilters(const FiltersByType& filters, TypeId type, std::uint32_t index);
+    void LeaveFilters(const FiltersByType& filters, TypeId type, std::uint32_t index);
+    void RemoveType(TypeId type, std::uint32_t index);
+    void Dispose(std::uint32_t index);
+    void Recycle();
+
+    std::uint32_t _serial;
+    std::vector<Record> _records;
+    std::vector<std::uint32_t> _free, _freeLater;
+    std::size_t _alive = 0;
+    int _locks = 0;
+    std::vector<std::unique_ptr<PoolBase>> _pools;
+    std::vector<std::shared_ptr<FilterCore>> _filters;
+    FiltersByType _including, _excluding;
+};
+
+template <class T> bool Entity::Has() const { return TryGet<T>() != nullptr; }
+template <class T> T* Entity::TryGet() const {
+    World* world = Home();
+    return world ? world->TryGet<T>(*this) : nullptr;
+}
+template <class T> T& Entity::GetOrAdd() const {
+    T* found = TryGet<T>();
+    return found ? *found : Put(T{});
+}
+template <class T> T& Entity::At() const {
+    if (T* found = TryGet<T>())
+        return *found;
+    throw std::out_of_range(std::string("the entity has no ") + typeid(T).name());
+}
+template <class T> T& Entity::Put(T component) const {
+    World* world = Home();
+    if (!world)
+        throw std::logic_error("a component was put on an entity of a world that is gone");
+    return world->Put(*this, std::move(component));
+}
+template <class T> void Entity::Remove() const {
+    if (World* world = Home())
+        world->Remove<T>(*this);
+}
+
+} // namespace ecs

@@ -1,0 +1,205 @@
+#include "engine/ecs/Group.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+using namespace ecs;
+
+namespace {
+
+struct Name {
+    std::string Text;
+};
+struct Age {
+    int Years = 0;
+};
+struct Hidden {};
+struct Event {
+    int Number = 0;
+};
+
+std::string Names(const Query<Inc<Name>, Exc<Hidden>>& query) {
+    std::string all;
+    for (Entity entity : query)
+        all += entity.At<Name>().Text;
+    return all;
+}
+
+TEST(Entities, DieWithTheirLastComponentAndWithTheirWorld) {
+    Entity outlives;
+    {
+        World world;
+        Entity empty = world.Create();
+        EXPECT_TRUE(empty.Alive());
+        Entity entity = world.Post(Name{"a"});
+        entity.Put(Age{3});
+        entity.Remove<Name>();
+        EXPECT_TRUE(entity.Alive());
+        entity.Remove<Age>();
+        EXPECT_FALSE(entity.Alive());
+        EXPECT_EQ(entity.TryGet<Age>(), nullptr);
+        EXPECT_THROW(entity.Put(Age{}), std::logic_error);
+        Entity next = world.Post(Name{"b"});
+        EXPECT_FALSE(entity.Alive()) << "a stale handle must not see the entity that took its slot";
+        outlives = next;
+    }
+    EXPECT_FALSE(outlives.Alive());
+    EXPECT_FALSE(Entity().Alive());
+    outlives.Destroy();
+}
+
+TEST(Entities, ReferencesSurviveOtherComponentsOfTheSameType) {
+    World world;
+    Name& first = world.Post(Name{"first"}).At<Name>();
+    for (int i = 0; i < 1000; ++i)
+        world.Post(Name{"other"});
+    EXPECT_EQ(first.Text, "first");
+}
+
+TEST(Filters, KeepTheOrderOfEntry) {
+    World world;
+    Query<Inc<Name>, Exc<Hidden>> query(world);
+    Entity a = world.Post(Name{"a"}), b = world.Post(Name{"b"}), c = world.Post(Name{"c"});
+    EXPECT_EQ(Names(query), "abc");
+    a.Put(Hidden{});
+    EXPECT_EQ(Names(query), "bc");
+    a.Remove<Hidden>();
+    EXPECT_EQ(Names(query), "bca") << "who comes back stands at the end";
+    b.Put(Name{"B"});
+    EXPECT_EQ(Names(query), "Bca") << "replacing a component moves nobody";
+    EXPECT_EQ(query.First(), b);
+    EXPECT_EQ(query.Last(), a);
+    c.Destroy();
+    EXPECT_EQ(query.Count(), 2u);
+    EXPECT_EQ(Names(Query<Inc<Name>, Exc<Hidden>>(world)), "Ba") << "one filter per list of types";
+}
+
+TEST(Filters, WalkAStableSetWithoutTheDead) {
+    World world;
+    Query<Inc<Name>, Exc<Hidden>> query(world);
+    Query<Inc<Age>> others(world);
+    Entity a = world.Post(Name{"a"}), b = world.Post(Name{"b"}), c = world.Post(Name{"c"});
+    std::string seen;
+    for (Entity entity : query) {
+        seen += entity.At<Name>().Text;
+        if (entity != a)
+            continue;
+        b.Destroy();
+        c.Put(Hidden{});
+        Entity fresh = world.Post(Name{"d"});
+        fresh.Put(Age{1});
+        EXPECT_EQ(others.First(), fresh) << "filters that are not walked see it at once";
+        EXPECT_EQ(Names(query), "ac") << "a walk inside a walk sees the same set";
+    }
+    EXPECT_EQ(seen, "ac");
+    EXPECT_EQ(Names(query), "ad");
+
+    EXPECT_THROW(
+        {
+            for (Entity entity : query)
+                throw std::runtime_error(entity.At<Name>().Text);
+        },
+        std::runtime_error);
+    world.Post(Name{"e"});
+    EXPECT_EQ(Names(query), "ade") << "a failure unlocks the filter";
+}
+
+TEST(Filters, TellWhoLeavesWhileItCanBeRead) {
+    World world;
+    Query<Inc<Name>, Exc<Hidden>> query(world);
+    std::string log;
+    Entity a = world.Post(Name{"a"});
+    {
+        ListenerToken token = query.Listen([&](Entity entity) { log += "+" + entity.At<Name>().Text; },
+                                           [&](Entity entity) { log += "-" + entity.At<Name>().Text; });
+        Entity b = world.Post(Name{"b"});
+        b.Put(Age{1});
+        b.Destroy();
+        Entity hidden = world.Post(Name{"h"});
+        hidden.Put(Hidden{});
+        log += "|";
+        hidden.Destroy();
+        a.Remove<Name>();
+    }
+    world.Post(Name{"c"});
+    EXPECT_EQ(log, "+b-b+h-h|-a") << "a destroyed entity must not come back through its excluded component";
+}
+
+class Log : public Shared {
+public:
+    std::string Text;
+};
+
+class Step : public System {
+public:
+    explicit Step(std::string name) : _name(std::move(name)) {}
+    void Init() override { _log->Text += "i" + _name; }
+    void Run() override {
+        _log->Text += _name;
+        for (Entity entity : _events)
+            _log->Text += std::to_string(entity.At<Event>().Number);
+        if (_name == "b" && _send)
+            Home().Post(Event{_send});
+        _send = 0;
+    }
+    void Destroy() override { _log->Text += "d" + _name; }
+    int _send = 0;
+
+private:
+    Filter<Inc<Event>> _events{this};
+    Service<Log> _log{this};
+    std::string _name;
+};
+
+TEST(Pipelines, RemovalPointsReachIntoTheNextFrame) {
+    World world;
+    Group root(world);
+    auto log = std::make_shared<Log>();
+    root.Inject(log);
+    root.Add<Step>("a");
+    root.RemoveHere<Event>();
+    auto inner = std::make_shared<Group>(world);
+    Step& b = inner->Add<Step>("b");
+    root.Add(inner);
+    root.Add<Step>("c");
+    root.Init();
+    EXPECT_EQ(log->Text, "iaibic");
+    log->Text.clear();
+    b._send = 7;
+    root.Run();
+    log->Text += "|";
+    root.Run();
+    EXPECT_EQ(log->Text, "abc7|a7bc");
+    log->Text.clear();
+    root.Destroy();
+    EXPECT_EQ(log->Text, "dcdbda");
+}
+
+TEST(Pipelines, BindOneObjectAnewAndKeepWhatNobodyHandsOver) {
+    auto shared = std::make_shared<Step>("x");
+    auto log = std::make_shared<Log>();
+    World first, second;
+    Group one(first), two(second);
+    one.Inject(log);
+    one.Add(shared, "named");
+    one.Init();
+    two.Add(shared);
+    two.Init();
+    log->Text.clear();
+    first.Post(Event{1});
+    second.Post(Event{2});
+    two.Run();
+    EXPECT_EQ(log->Text, "x2");
+    one.Enable("named", false);
+    one.Run();
+    EXPECT_EQ(log->Text, "x2");
+
+    Group confused(first);
+    confused.Inject(log);
+    confused.Inject(std::make_shared<Log>());
+    confused.Add<Step>("y");
+    EXPECT_THROW(confused.Init(), std::logic_error);
+}
+
+} // namespace
