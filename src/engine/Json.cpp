@@ -60,8 +60,7 @@ public:
     bool end_array() override { return _open.pop_back(), true; }
     bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& failure) override {
         std::string_view what = failure.what();
-        if (auto detail = what.find("while parsing"); detail != what.npos)
-            what = what.substr(detail);
+        if (auto detail = what.find("while parsing"); detail != what.npos) what = what.substr(detail);
         throw Error(_source + ":" + std::to_string(Line) + ": broken JSON " + std::string(what));
     }
 
@@ -73,8 +72,7 @@ private:
         return made;
     }
     bool Open(Value::Kind kind) {
-        if (_open.size() > 200)
-            throw Error(_source + ":" + std::to_string(Line) + ": nested too deeply");
+        if (_open.size() > 200) throw Error(_source + ":" + std::to_string(Line) + ": nested too deeply");
         _open.push_back(&Add(kind));
         return true;
     }
@@ -89,11 +87,21 @@ void WriteText(std::string& out, std::string_view text) {
         if (c < 0x80) {
             ++i;
             switch (c) {
-            case '"': out += "\\\""; break;
-            case '\\': out += "\\\\"; break;
-            case '\n': out += "\\n"; break;
-            case '\r': out += "\\r"; break;
-            case '\t': out += "\\t"; break;
+            case '"':
+                out += "\\\"";
+                break;
+            case '\\':
+                out += "\\\\";
+                break;
+            case '\n':
+                out += "\\n";
+                break;
+            case '\r':
+                out += "\\r";
+                break;
+            case '\t':
+                out += "\\t";
+                break;
             default:
                 if (c < 0x20) {
                     char code[8];
@@ -123,7 +131,7 @@ void WriteText(std::string& out, std::string_view text) {
     out += '"';
 }
 
-template <class Number> void WriteNumber(std::string& out, Number number) {
+template<class Number> void WriteNumber(std::string& out, Number number) {
     if constexpr (std::is_floating_point_v<Number>)
         if (!std::isfinite(number)) {
             engine::LogError("a number that is not finite was written as 0");
@@ -141,17 +149,27 @@ public:
     void Write(const reflect::Type& type, const void* place) {
         using namespace reflect;
         switch (type.What) {
-        case Kind::Bool: Out += *static_cast<const bool*>(place) ? "true" : "false"; break;
-        case Kind::Int: WriteNumber(Out, static_cast<const IntType&>(type).Get(place)); break;
+        case Kind::Bool:
+            Out += *static_cast<const bool*>(place) ? "true" : "false";
+            break;
+        case Kind::Int:
+            WriteNumber(Out, static_cast<const IntType&>(type).Get(place));
+            break;
         case Kind::Real:
             if (static_cast<const RealType&>(type).Single)
                 WriteNumber(Out, *static_cast<const float*>(place));
             else
                 WriteNumber(Out, *static_cast<const double*>(place));
             break;
-        case Kind::Text: WriteText(Out, static_cast<const TextType&>(type).Get(place)); break;
-        case Kind::Enum: WriteEnum(static_cast<const EnumType&>(type), place); break;
-        case Kind::Record: WriteRecord(static_cast<const RecordType&>(type), const_cast<void*>(place), {}); break;
+        case Kind::Text:
+            WriteText(Out, static_cast<const TextType&>(type).Get(place));
+            break;
+        case Kind::Enum:
+            WriteEnum(static_cast<const EnumType&>(type), place);
+            break;
+        case Kind::Record:
+            WriteRecord(static_cast<const RecordType&>(type), const_cast<void*>(place), {});
+            break;
         case Kind::List: {
             auto& list = static_cast<const ListType&>(type);
             Open('[');
@@ -162,7 +180,9 @@ public:
             Close(']');
             break;
         }
-        case Kind::Map: WriteMap(static_cast<const MapType&>(type), place); break;
+        case Kind::Map:
+            WriteMap(static_cast<const MapType&>(type), place);
+            break;
         case Kind::Pointer: {
             auto& pointer = static_cast<const PointerType&>(type);
             auto [object, native] = pointer.Get(place);
@@ -251,15 +271,13 @@ private:
         _first = true;
     }
     void Next() {
-        if (!_first)
-            Out += ',';
+        if (!_first) Out += ',';
         _first = false;
         Indent();
     }
     void Close(char bracket) {
         --_depth;
-        if (!_first)
-            Indent();
+        if (!_first) Indent();
         _first = false;
         Out += bracket;
     }
@@ -291,7 +309,8 @@ public:
         case Kind::Enum:
             if (value.What == K::Text) {
                 auto number = static_cast<const EnumType&>(type).Table.FindValue(value.Text);
-                Require(value, number.has_value(), "a value of " + std::string(static_cast<const EnumType&>(type).Table.Name));
+                Require(value, number.has_value(),
+                        "a value of " + std::string(static_cast<const EnumType&>(type).Table.Name));
                 static_cast<const EnumType&>(type).Set(place, *number);
                 break;
             }
@@ -318,10 +337,18 @@ public:
             Require(value, value.What == K::Text || value.IsNull(), "a text");
             Require(value, static_cast<const TextType&>(type).Set(place, value.Text), "a known form of text");
             break;
-        case Kind::Record: ReadRecord(value, static_cast<const RecordType&>(type), place); break;
-        case Kind::List: ReadList(value, static_cast<const ListType&>(type), place); break;
-        case Kind::Map: ReadMap(value, static_cast<const MapType&>(type), place); break;
-        case Kind::Pointer: ReadPointer(value, static_cast<const PointerType&>(type), place); break;
+        case Kind::Record:
+            ReadRecord(value, static_cast<const RecordType&>(type), place);
+            break;
+        case Kind::List:
+            ReadList(value, static_cast<const ListType&>(type), place);
+            break;
+        case Kind::Map:
+            ReadMap(value, static_cast<const MapType&>(type), place);
+            break;
+        case Kind::Pointer:
+            ReadPointer(value, static_cast<const PointerType&>(type), place);
+            break;
         case Kind::Optional: {
             auto& optional = static_cast<const OptionalType&>(type);
             if (value.IsNull())
@@ -336,15 +363,15 @@ public:
 private:
     [[noreturn]] void Fail(const Value& value, const std::string& what) const {
         std::string path;
-        for (const std::string& step : _path)
-            path += (path.empty() || step[0] == '[' ? "" : ".") + step;
+        for (const std::string& step : _path) path += (path.empty() || step[0] == '[' ? "" : ".") + step;
         throw Error(_source + ":" + std::to_string(value.Line) + ": " + (path.empty() ? "" : path + ": ") + what);
     }
     void Require(const Value& value, bool holds, const std::string& expected) const {
         if (!holds)
-            Fail(value, "expected " + expected + (value.What == Value::Kind::Text ? ", not \"" + value.Text + "\"" : ""));
+            Fail(value,
+                 "expected " + expected + (value.What == Value::Kind::Text ? ", not \"" + value.Text + "\"" : ""));
     }
-    template <class Work> void Within(std::string step, Work&& work) {
+    template<class Work> void Within(std::string step, Work&& work) {
         _path.push_back(std::move(step));
         work();
         _path.pop_back();
@@ -361,8 +388,7 @@ private:
             Require(value, value.Items.size() <= next, "at most " + std::to_string(next) + " entries");
             return;
         }
-        if (value.IsNull() && _form != Form::Authored)
-            return;
+        if (value.IsNull() && _form != Form::Authored) return;
         Require(value, value.What == Value::Kind::Object, "an object");
         std::size_t used = 0;
         type.Each(record, [&](const reflect::Field& field, void* place) {
@@ -371,35 +397,28 @@ private:
                 Within(std::string(field.Name), [&] { Read(*member, field.TypeOf(), place); });
             }
         });
-        if (_form == Form::Authored && used < value.Names.size())
-            RefuseUnknown(value, type, record);
+        if (_form == Form::Authored && used < value.Names.size()) RefuseUnknown(value, type, record);
     }
 
     void RefuseUnknown(const Value& value, const reflect::RecordType& type, void* record) {
         for (std::size_t i = 0; i < value.Names.size(); ++i) {
             bool known = value.Names[i] == "$type" || value.Names[i] == "$comment";
             type.Each(record, [&](const reflect::Field& field, void*) { known |= field.Name == value.Names[i]; });
-            if (!known)
-                Fail(value.Items[i], "unknown field \"" + value.Names[i] + "\"");
+            if (!known) Fail(value.Items[i], "unknown field \"" + value.Names[i] + "\"");
         }
     }
 
     void ReadList(const Value& value, const reflect::ListType& type, void* list) {
-        if (_form != Form::Tagged)
-            type.Clear(list);
-        if (value.IsNull())
-            return;
+        if (_form != Form::Tagged) type.Clear(list);
+        if (value.IsNull()) return;
         Require(value, value.What == Value::Kind::List, "a list");
         for (std::size_t i = 0; i < value.Items.size(); ++i)
-            Within("[" + std::to_string(i) + "]",
-                   [&] { Read(value.Items[i], type.Element(), type.Append(list)); });
+            Within("[" + std::to_string(i) + "]", [&] { Read(value.Items[i], type.Element(), type.Append(list)); });
     }
 
     void ReadMap(const Value& value, const reflect::MapType& type, void* map) {
-        if (_form != Form::Tagged)
-            type.Clear(map);
-        if (value.IsNull())
-            return;
+        if (_form != Form::Tagged) type.Clear(map);
+        if (value.IsNull()) return;
         if (value.What == Value::Kind::List) {
             for (const Value& pair : value.Items) {
                 Require(pair, pair.What == Value::Kind::List && pair.Items.size() == 2, "a pair");
@@ -411,8 +430,7 @@ private:
         Require(value, value.What == Value::Kind::Object, "an object");
         for (std::size_t i = 0; i < value.Names.size(); ++i) {
             const std::string& name = value.Names[i];
-            if (name == "$comment")
-                continue;
+            if (name == "$comment") continue;
             Within(name, [&] {
                 void* place = type.Insert(map, [&](void* key) { ReadKey(value.Items[i], name, type.Key(), key); });
                 Read(value.Items[i], type.Value(), place);
@@ -441,21 +459,17 @@ private:
             return;
         }
         const reflect::Type& element = type.Element();
-        if (element.What != reflect::Kind::Record)
-            Fail(value, "a pointer to this type can't be read");
+        if (element.What != reflect::Kind::Record) Fail(value, "a pointer to this type can't be read");
         const auto* base = static_cast<const reflect::RecordType*>(&element);
         const reflect::RecordType* wanted = base;
         if (const Value* tag = value.Find("$type"); tag && type.Polymorphic) {
             wanted = reflect::FindRecord(tag->Text);
-            if (!wanted || !wanted->Make)
-                Fail(*tag, "unknown type \"" + tag->Text + "\"");
+            if (!wanted || !wanted->Make) Fail(*tag, "unknown type \"" + tag->Text + "\"");
         }
-        if (!wanted->Make)
-            Fail(value, "the object must name its \"$type\"");
+        if (!wanted->Make) Fail(value, "the object must name its \"$type\"");
         std::shared_ptr<void> made = wanted->Make();
         void* asBase = wanted->As(*base, made.get());
-        if (!asBase)
-            Fail(value, "\"" + wanted->Name + "\" does not belong here");
+        if (!asBase) Fail(value, "\"" + wanted->Name + "\" does not belong here");
         ReadRecord(value, *wanted, made.get());
         type.Set(pointer, std::move(made), asBase);
     }
@@ -467,22 +481,31 @@ private:
 
 void WriteValue(std::string& out, const Value& value, int depth, bool indented) {
     auto indent = [&](int by) {
-        if (indented)
-            out += '\n', out.append(static_cast<std::size_t>(by) * 2, ' ');
+        if (indented) out += '\n', out.append(static_cast<std::size_t>(by) * 2, ' ');
     };
     switch (value.What) {
-    case Value::Kind::Null: out += "null"; return;
-    case Value::Kind::Bool: out += value.Bool ? "true" : "false"; return;
-    case Value::Kind::Int: WriteNumber(out, value.Int); return;
-    case Value::Kind::Real: WriteNumber(out, value.Real); return;
-    case Value::Kind::Text: WriteText(out, value.Text); return;
-    default: break;
+    case Value::Kind::Null:
+        out += "null";
+        return;
+    case Value::Kind::Bool:
+        out += value.Bool ? "true" : "false";
+        return;
+    case Value::Kind::Int:
+        WriteNumber(out, value.Int);
+        return;
+    case Value::Kind::Real:
+        WriteNumber(out, value.Real);
+        return;
+    case Value::Kind::Text:
+        WriteText(out, value.Text);
+        return;
+    default:
+        break;
     }
     bool object = value.What == Value::Kind::Object;
     out += object ? '{' : '[';
     for (std::size_t i = 0; i < value.Items.size(); ++i) {
-        if (i)
-            out += ',';
+        if (i) out += ',';
         indent(depth + 1);
         if (object) {
             WriteText(out, value.Names[i]);
@@ -490,8 +513,7 @@ void WriteValue(std::string& out, const Value& value, int depth, bool indented) 
         }
         WriteValue(out, value.Items[i], depth + 1, indented);
     }
-    if (!value.Items.empty())
-        indent(depth);
+    if (!value.Items.empty()) indent(depth);
     out += object ? '}' : ']';
 }
 
@@ -499,18 +521,15 @@ void WriteValue(std::string& out, const Value& value, int depth, bool indented) 
 
 Value* Value::Find(std::string_view name, bool ignoreCase) {
     for (std::size_t i = 0; i < Names.size(); ++i)
-        if (Names[i] == name)
-            return &Items[i];
+        if (Names[i] == name) return &Items[i];
     if (ignoreCase)
         for (std::size_t i = 0; i < Names.size(); ++i)
-            if (SameIgnoringCase(Names[i], name))
-                return &Items[i];
+            if (SameIgnoringCase(Names[i], name)) return &Items[i];
     return nullptr;
 }
 
 Value& Value::Member(std::string_view name) {
-    if (Value* found = Find(name))
-        return *found;
+    if (Value* found = Find(name)) return *found;
     What = Kind::Object;
     Names.emplace_back(name);
     return Items.emplace_back();

@@ -47,25 +47,26 @@ enum class Form {
     Saved,    ///< enumerations as numbers; lists are replaced
     Tagged,   ///< as saved, indented; reading appends to lists that hold something
     Plain,    ///< names match ignoring case; unknown fields are passed over
-    Authored, ///< our own content: enumerations by name, a record may be a list of its fields, unknown fields are errors
+    Authored, ///< our own content: enumerations by name, a record may be a list of its fields, unknown fields are
+              ///< errors
 };
 
 std::string WriteAs(const reflect::Type& type, const void* object, Form form);
 void ReadInto(const Value& value, const reflect::Type& type, void* object, Form form, std::string_view source);
 
-template <class T> std::string Write(const T& object, Form form = Form::Saved) {
+template<class T> std::string Write(const T& object, Form form = Form::Saved) {
     return WriteAs(reflect::TypeOf<T>(), &object, form);
 }
-template <class T>
+template<class T>
 void Read(std::string_view text, T& object, Form form = Form::Saved, std::string_view source = "text") {
     ReadInto(Parse(text, source), reflect::TypeOf<T>(), &object, form, source);
 }
-template <class T> T Read(std::string_view text, Form form = Form::Saved, std::string_view source = "text") {
+template<class T> T Read(std::string_view text, Form form = Form::Saved, std::string_view source = "text") {
     T object{};
     Read(text, object, form, source);
     return object;
 }
 /// Equal when all fields are.
-template <class T> bool Equal(const T& a, const T& b) { return Write(a) == Write(b); }
+template<class T> bool Equal(const T& a, const T& b) { return Write(a) == Write(b); }
 
 } // namespace json

@@ -12,8 +12,7 @@ void Log::Write(LogType type, std::string_view text, std::string_view stack) {
     static constexpr const char* Names[] = {"", "warning: ", "error: ", "exception: "};
     if (ToConsole)
         std::fprintf(stderr, "%s%.*s\n", Names[static_cast<int>(type)], static_cast<int>(text.size()), text.data());
-    for (auto& [token, listener] : std::vector(_listeners))
-        listener(text, stack, type);
+    for (auto& [token, listener] : std::vector(_listeners)) listener(text, stack, type);
 }
 
 int Log::Listen(Listener listener) {

@@ -8,7 +8,7 @@
 namespace engine {
 
 /// A map that keeps the order in which keys came in, for the many rules that ask for the first or the last entry.
-template <class Key, class Value> class OrderedMap {
+template<class Key, class Value> class OrderedMap {
 public:
     using Entry = std::pair<Key, Value>;
 
@@ -25,8 +25,7 @@ public:
 
     Value* Find(const Key& key) {
         for (Entry& entry : _entries)
-            if (entry.first == key)
-                return &entry.second;
+            if (entry.first == key) return &entry.second;
         return nullptr;
     }
     const Value* Find(const Key& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
@@ -34,13 +33,11 @@ public:
 
     /// The value of the key; a new key comes in at the end with a default value.
     Value& operator[](const Key& key) {
-        if (Value* found = Find(key))
-            return *found;
+        if (Value* found = Find(key)) return *found;
         return _entries.emplace_back(key, Value{}).second;
     }
     const Value& At(const Key& key) const {
-        if (const Value* found = Find(key))
-            return *found;
+        if (const Value* found = Find(key)) return *found;
         throw std::out_of_range("the map lacks the key");
     }
     bool Erase(const Key& key) {

@@ -43,15 +43,13 @@ EnumTable::EnumTable(std::string_view name, std::string_view values) : Name(name
 
 const std::string* EnumTable::FindName(std::int64_t value) const {
     for (const auto& [name, number] : Values)
-        if (number == value)
-            return &name;
+        if (number == value) return &name;
     return nullptr;
 }
 
 std::optional<std::int64_t> EnumTable::FindValue(std::string_view wanted) const {
     for (const auto& [name, number] : Values)
-        if (name == wanted)
-            return number;
+        if (name == wanted) return number;
     return std::nullopt;
 }
 

@@ -93,17 +93,15 @@ struct RecordType : Type {
     std::shared_ptr<void> (*Make)() = nullptr; // none for abstract classes
 
     /// Visits the fields of the base first, then its own, in the order of their declaration.
-    template <class Visit> void Each(void* record, Visit&& visit) const {
-        if (Base)
-            Base->Each(ToBase(record), visit);
-        for (const Field& field : *Own)
-            visit(field, field.Place(record));
+    template<class Visit> void Each(void* record, Visit&& visit) const {
+        if (Base) Base->Each(ToBase(record), visit);
+        for (const Field& field : *Own) visit(field, field.Place(record));
     }
     /// The address of the record as seen by one of its bases; none when `base` is none of them.
     void* As(const RecordType& base, void* record) const {
-        for (const RecordType* type = this; type; record = type->Base ? type->ToBase(record) : record, type = type->Base)
-            if (type == &base)
-                return record;
+        for (const RecordType* type = this; type;
+             record = type->Base ? type->ToBase(record) : record, type = type->Base)
+            if (type == &base) return record;
         return nullptr;
     }
 };
@@ -150,36 +148,39 @@ const RecordType* FindRecord(std::string_view name);
 const RecordType* FindRecord(std::type_index native);
 bool AddRecord(std::string_view name, const RecordType& type);
 
-template <class T> const Type& TypeOf();
+template<class T> const Type& TypeOf();
 
 // ---------------------------------------------------------------- how C++ types get their descriptions
 
-template <class T>
-concept HasFields = requires { typename T::FieldsOwner; };
-template <class T>
+template<class T>
+concept HasFields = requires {
+    typename T::FieldsOwner;
+};
+template<class T>
 concept HasTextForm = requires(const T& value, std::string_view text) {
     { value.ToText() } -> std::convertible_to<std::string>;
     { T::FromText(text) } -> std::convertible_to<std::optional<T>>;
 };
-template <class T>
-concept HasEnumTable = std::is_enum_v<T> && requires { EnumTableOf(static_cast<T*>(nullptr)); };
+template<class T>
+concept HasEnumTable = std::is_enum_v<T> && requires {
+    EnumTableOf(static_cast<T*>(nullptr));
+};
 
-template <class Member> struct MemberOf;
-template <class Class, class Value> struct MemberOf<Value Class::*> {
+template<class Member> struct MemberOf;
+template<class Class, class Value> struct MemberOf<Value Class::*> {
     using Owner = Class;
     using Type = Value;
 };
 
-template <auto Member> Field MakeField(std::string_view name) {
+template<auto Member> Field MakeField(std::string_view name) {
     using Traits = MemberOf<decltype(Member)>;
-    return {name,
-            [](void* record) -> void* { return &(static_cast<typename Traits::Owner*>(record)->*Member); },
+    return {name, [](void* record) -> void* { return &(static_cast<typename Traits::Owner*>(record)->*Member); },
             &TypeOf<typename Traits::Type>};
 }
 
 namespace detail {
 
-template <class T, class Parent> struct Integral : Parent {
+template<class T, class Parent> struct Integral : Parent {
     using Parent::Parent;
     std::int64_t Get(const void* place) const override {
         return static_cast<std::int64_t>(*static_cast<const T*>(place));
@@ -194,7 +195,7 @@ struct PlainInt : IntType {
     PlainInt() : IntType(Kind::Int) {}
 };
 
-template <class T> struct Textual : TextType {
+template<class T> struct Textual : TextType {
     std::string Get(const void* place) const override {
         if constexpr (std::is_same_v<T, std::string>)
             return *static_cast<const T*>(place);
@@ -207,14 +208,13 @@ template <class T> struct Textual : TextType {
             return true;
         } else {
             std::optional<T> value = T::FromText(text);
-            if (value)
-                *static_cast<T*>(place) = std::move(*value);
+            if (value) *static_cast<T*>(place) = std::move(*value);
             return value.has_value();
         }
     }
 };
 
-template <class List> struct Listed : ListType {
+template<class List> struct Listed : ListType {
     Listed() : ListType(&TypeOf<typename List::value_type>) {}
     std::size_t Count(const void* list) const override { return static_cast<const List*>(list)->size(); }
     void* At(void* list, std::size_t place) const override { return &(*static_cast<List*>(list))[place]; }
@@ -223,11 +223,10 @@ template <class List> struct Listed : ListType {
     void DropLast(void* list) const override { static_cast<List*>(list)->pop_back(); }
 };
 
-template <class Map, class K, class V> struct Mapped : MapType {
+template<class Map, class K, class V> struct Mapped : MapType {
     Mapped() : MapType(&TypeOf<K>, &TypeOf<V>) {}
     void Each(const void* map, const std::function<void(const void*, void*)>& visit) const override {
-        for (auto& [key, value] : *static_cast<Map*>(const_cast<void*>(map)))
-            visit(&key, &value);
+        for (auto& [key, value] : *static_cast<Map*>(const_cast<void*>(map))) visit(&key, &value);
     }
     void Clear(void* map) const override { *static_cast<Map*>(map) = Map(); }
     void* Insert(void* map, const std::function<void(void*)>& fill) const override {
@@ -237,13 +236,12 @@ template <class Map, class K, class V> struct Mapped : MapType {
     }
 };
 
-template <class T> struct Pointed : PointerType {
+template<class T> struct Pointed : PointerType {
     Pointed() : PointerType(&TypeOf<T>, std::is_polymorphic_v<T>) {}
     std::pair<void*, std::type_index> Get(const void* pointer) const override {
         T* object = static_cast<const std::shared_ptr<T>*>(pointer)->get();
         if constexpr (std::is_polymorphic_v<T>)
-            if (object)
-                return {dynamic_cast<void*>(object), typeid(*object)};
+            if (object) return {dynamic_cast<void*>(object), typeid(*object)};
         return {object, typeid(T)};
     }
     void Set(void* pointer, std::shared_ptr<void> owner, void* object) const override {
@@ -251,7 +249,7 @@ template <class T> struct Pointed : PointerType {
     }
 };
 
-template <class T> struct Optioned : OptionalType {
+template<class T> struct Optioned : OptionalType {
     Optioned() : OptionalType(&TypeOf<T>) {}
     void* Get(void* optional) const override {
         auto& value = *static_cast<std::optional<T>*>(optional);
@@ -261,7 +259,7 @@ template <class T> struct Optioned : OptionalType {
     void Clear(void* optional) const override { static_cast<std::optional<T>*>(optional)->reset(); }
 };
 
-template <class T> const RecordType& Recorded() {
+template<class T> const RecordType& Recorded() {
     static const RecordType type = [] {
         RecordType made(typeid(T));
         using Owner = typename T::FieldsOwner;
@@ -286,18 +284,17 @@ template <class T> const RecordType& Recorded() {
     return type;
 }
 
-template <class T> struct Describe;
-template <class T> struct Describe<std::vector<T>> : Listed<std::vector<T>> {};
-template <class T> struct Describe<std::deque<T>> : Listed<std::deque<T>> {};
-template <class K, class V> struct Describe<std::map<K, V>> : Mapped<std::map<K, V>, K, V> {};
-template <class K, class V>
-struct Describe<engine::OrderedMap<K, V>> : Mapped<engine::OrderedMap<K, V>, K, V> {};
-template <class T> struct Describe<std::shared_ptr<T>> : Pointed<T> {};
-template <class T> struct Describe<std::optional<T>> : Optioned<T> {};
+template<class T> struct Describe;
+template<class T> struct Describe<std::vector<T>> : Listed<std::vector<T>> {};
+template<class T> struct Describe<std::deque<T>> : Listed<std::deque<T>> {};
+template<class K, class V> struct Describe<std::map<K, V>> : Mapped<std::map<K, V>, K, V> {};
+template<class K, class V> struct Describe<engine::OrderedMap<K, V>> : Mapped<engine::OrderedMap<K, V>, K, V> {};
+template<class T> struct Describe<std::shared_ptr<T>> : Pointed<T> {};
+template<class T> struct Describe<std::optional<T>> : Optioned<T> {};
 
 } // namespace detail
 
-template <class T> const Type& TypeOf() {
+template<class T> const Type& TypeOf() {
     if constexpr (std::is_same_v<T, bool>) {
         static const BoolType type;
         return type;
@@ -322,16 +319,16 @@ template <class T> const Type& TypeOf() {
 }
 
 /// The name of an enumeration's value; a number that has none is written as digits.
-template <class E> std::string NameOf(E value) {
+template<class E> std::string NameOf(E value) {
     const std::string* name = EnumTableOf(static_cast<E*>(nullptr)).FindName(static_cast<std::int64_t>(value));
     return name ? *name : std::to_string(static_cast<std::int64_t>(value));
 }
-template <class E> std::optional<E> ValueOf(std::string_view name) {
+template<class E> std::optional<E> ValueOf(std::string_view name) {
     auto value = EnumTableOf(static_cast<E*>(nullptr)).FindValue(name);
     return value ? std::optional(static_cast<E>(*value)) : std::nullopt;
 }
 /// All values of an enumeration in the order of their declaration.
-template <class E> std::vector<E> ValuesOf() {
+template<class E> std::vector<E> ValuesOf() {
     std::vector<E> values;
     for (const auto& entry : EnumTableOf(static_cast<E*>(nullptr)).Values)
         values.push_back(static_cast<E>(entry.second));

@@ -24,19 +24,18 @@ public:
     /// The newest runtime that is alive; one is made when there is none.
     static Runtime& Current();
 
-    template <class T> T& Of() {
-        if (void* found = Find(typeid(T)))
-            return *static_cast<T*>(found);
+    template<class T> T& Of() {
+        if (void* found = Find(typeid(T))) return *static_cast<T*>(found);
         if constexpr (std::is_abstract_v<T> || !std::is_default_constructible_v<T>)
             throw std::logic_error(std::string("no service was provided for ") + typeid(T).name());
         else
             return Provide<T>(std::make_shared<T>());
     }
 
-    template <class T> bool Has() const { return Find(typeid(T)) != nullptr; }
+    template<class T> bool Has() const { return Find(typeid(T)) != nullptr; }
 
     /// Puts `service` in the place of T; an older one is let go.
-    template <class T> T& Provide(std::shared_ptr<T> service) {
+    template<class T> T& Provide(std::shared_ptr<T> service) {
         T& result = *service;
         Store(typeid(T), std::const_pointer_cast<std::remove_const_t<T>>(service));
         return result;
@@ -51,6 +50,6 @@ private:
     Runtime* _previous;
 };
 
-template <class T> T& Single() { return Runtime::Current().Of<T>(); }
+template<class T> T& Single() { return Runtime::Current().Of<T>(); }
 
 } // namespace engine

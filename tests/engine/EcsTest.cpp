@@ -21,8 +21,7 @@ struct Event {
 
 std::string Names(const Query<Inc<Name>, Exc<Hidden>>& query) {
     std::string all;
-    for (Entity entity : query)
-        all += entity.At<Name>().Text;
+    for (Entity entity : query) all += entity.At<Name>().Text;
     return all;
 }
 
@@ -52,8 +51,7 @@ TEST(Entities, DieWithTheirLastComponentAndWithTheirWorld) {
 TEST(Entities, ReferencesSurviveOtherComponentsOfTheSameType) {
     World world;
     Name& first = world.Post(Name{"first"}).At<Name>();
-    for (int i = 0; i < 1000; ++i)
-        world.Post(Name{"other"});
+    for (int i = 0; i < 1000; ++i) world.Post(Name{"other"});
     EXPECT_EQ(first.Text, "first");
 }
 
@@ -83,8 +81,7 @@ TEST(Filters, WalkAStableSetWithoutTheDead) {
     std::string seen;
     for (Entity entity : query) {
         seen += entity.At<Name>().Text;
-        if (entity != a)
-            continue;
+        if (entity != a) continue;
         b.Destroy();
         c.Put(Hidden{});
         Entity fresh = world.Post(Name{"d"});
@@ -97,8 +94,7 @@ TEST(Filters, WalkAStableSetWithoutTheDead) {
 
     EXPECT_THROW(
         {
-            for (Entity entity : query)
-                throw std::runtime_error(entity.At<Name>().Text);
+            for (Entity entity : query) throw std::runtime_error(entity.At<Name>().Text);
         },
         std::runtime_error);
     world.Post(Name{"e"});
@@ -137,10 +133,8 @@ public:
     void Init() override { _log->Text += "i" + _name; }
     void Run() override {
         _log->Text += _name;
-        for (Entity entity : _events)
-            _log->Text += std::to_string(entity.At<Event>().Number);
-        if (_name == "b" && _send)
-            Home().Post(Event{_send});
+        for (Entity entity : _events) _log->Text += std::to_string(entity.At<Event>().Number);
+        if (_name == "b" && _send) Home().Post(Event{_send});
         _send = 0;
     }
     void Destroy() override { _log->Text += "d" + _name; }

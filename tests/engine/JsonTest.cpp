@@ -59,9 +59,10 @@ TEST(Json, KeepsEveryValueInOrder) {
     person._skills[Mood::Happy] = 1.5f;
     person._skills[Mood::Sad] = 16777216;
     std::string text = json::Write(person);
-    EXPECT_EQ(text, "{\"_id\":9007199254740993,\"_height\":0.1,\"_mood\":7,\"_home\":{\"Min\":1,\"Max\":2},\"_pets\":[{"
-                    "\"$type\":\"Dog\",\"Name\":\"Rex \\\"\\n\xF0\x9F\x90\xB6\",\"Tricks\":[\"sit\"]},null],\"_skills\":{"
-                    "\"Happy\":1.5,\"Sad\":16777216},\"_partner\":null}");
+    EXPECT_EQ(text,
+              "{\"_id\":9007199254740993,\"_height\":0.1,\"_mood\":7,\"_home\":{\"Min\":1,\"Max\":2},\"_pets\":[{"
+              "\"$type\":\"Dog\",\"Name\":\"Rex \\\"\\n\xF0\x9F\x90\xB6\",\"Tricks\":[\"sit\"]},null],\"_skills\":{"
+              "\"Happy\":1.5,\"Sad\":16777216},\"_partner\":null}");
     for (json::Form form : {json::Form::Saved, json::Form::Tagged, json::Form::Plain, json::Form::Authored}) {
         auto again = json::Read<Person>(json::Write(person, form), form);
         EXPECT_EQ(json::Write(again), text);
@@ -84,12 +85,15 @@ TEST(Json, ReadsIntoWhatIsThere) {
 
 TEST(Json, TellsFileLineAndField) {
     using enum json::Form;
-    EXPECT_EQ(Failure("{\n\"_home\":{\"Min\":\n\"x\"}}", Saved), "person.json:3: _home.Min: expected a whole number, not \"x\"");
+    EXPECT_EQ(Failure("{\n\"_home\":{\"Min\":\n\"x\"}}", Saved),
+              "person.json:3: _home.Min: expected a whole number, not \"x\"");
     EXPECT_EQ(Failure("{\"_pets\":[{\"$type\":\"Cat\"}]}", Saved), "person.json:1: _pets[0]: unknown type \"Cat\"");
     EXPECT_EQ(Failure("{\n\n\"_homme\":1}", Authored), "person.json:3: unknown field \"_homme\"");
     EXPECT_EQ(Failure("{\"_homme\":1}", Saved), "none");
-    EXPECT_EQ(Failure("{\"_mood\":\"Hungry\"}", Authored), "person.json:1: _mood: expected a value of Mood, not \"Hungry\"");
-    EXPECT_EQ(Failure("{\"_home\":{\"Min\":5000000000}}", Saved), "person.json:1: _home.Min: expected a number in range");
+    EXPECT_EQ(Failure("{\"_mood\":\"Hungry\"}", Authored),
+              "person.json:1: _mood: expected a value of Mood, not \"Hungry\"");
+    EXPECT_EQ(Failure("{\"_home\":{\"Min\":5000000000}}", Saved),
+              "person.json:1: _home.Min: expected a number in range");
     EXPECT_EQ(Failure("{\n\"_id\":1,\n", Saved).substr(0, 27), "person.json:3: broken JSON ");
     EXPECT_EQ(Failure(std::string(5000, '['), Saved), "person.json:1: nested too deeply");
 }

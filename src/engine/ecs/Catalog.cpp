@@ -8,14 +8,12 @@ Catalog& Catalog::Instance() {
 }
 
 bool Catalog::AddSystem(std::string name, Factory factory) {
-    if (!_systems.emplace(name, std::move(factory)).second)
-        throw std::logic_error("two systems are called " + name);
+    if (!_systems.emplace(name, std::move(factory)).second) throw std::logic_error("two systems are called " + name);
     return true;
 }
 
 bool Catalog::AddOneFrame(std::string name, TypeId type) {
-    if (!_oneFrames.emplace(name, type).second)
-        throw std::logic_error("two events are called " + name);
+    if (!_oneFrames.emplace(name, type).second) throw std::logic_error("two events are called " + name);
     return true;
 }
 

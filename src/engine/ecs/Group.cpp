@@ -34,8 +34,7 @@ void Group::InitMembers() {
 }
 
 void Group::Init() {
-    if (_initialised)
-        return;
+    if (_initialised) return;
     Bind({});
     InitMembers();
 }
@@ -44,8 +43,7 @@ void Group::Run() {
     for (std::size_t i = 0; i < _members.size(); ++i) {
         Member& member = _members[i];
         if (auto* system = std::get_if<SystemMember>(&member)) {
-            if (system->Enabled)
-                system->Object->Run();
+            if (system->Enabled) system->Object->Run();
         } else if (auto* type = std::get_if<TypeId>(&member)) {
             _world.RemoveAll(*type);
         } else {

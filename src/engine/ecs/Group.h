@@ -17,7 +17,7 @@ public:
     Group(const Group&) = delete;
     Group& operator=(const Group&) = delete;
 
-    template <class T, class... Arguments> T& Add(Arguments&&... arguments) {
+    template<class T, class... Arguments> T& Add(Arguments&&... arguments) {
         auto system = std::make_shared<T>(std::forward<Arguments>(arguments)...);
         Add(system);
         return *system;
@@ -25,7 +25,7 @@ public:
     void Add(std::shared_ptr<System> system, std::string name = {});
     void Add(std::shared_ptr<Group> group);
     /// Takes every component of these types from every entity when a run gets here.
-    template <class... T> void RemoveHere() { (AddRemoval(IdOf<T>()), ...); }
+    template<class... T> void RemoveHere() { (AddRemoval(IdOf<T>()), ...); }
     void AddRemoval(TypeId type);
 
     /// Handed objects reach every system field of this group and the groups in it that accepts their type.

@@ -45,8 +45,7 @@ public:
 
     void Bind(World& world, const SharedObjects& objects) {
         _home = &world;
-        for (SystemField* field : _fields)
-            field->Bind(world, objects);
+        for (SystemField* field : _fields) field->Bind(world, objects);
     }
 
 protected:
@@ -60,15 +59,15 @@ private:
 
 inline SystemField::SystemField(System* owner) { owner->_fields.push_back(this); }
 
-template <class... T> struct Inc {
+template<class... T> struct Inc {
     static std::vector<TypeId> Ids() { return {IdOf<T>()...}; }
 };
-template <class... T> struct Exc {
+template<class... T> struct Exc {
     static std::vector<TypeId> Ids() { return {IdOf<T>()...}; }
 };
 
 /// A query that is always current. Cheap to copy. Unbound, or after its world is gone, it is empty.
-template <class Included, class Excluded = Exc<>> class Query {
+template<class Included, class Excluded = Exc<>> class Query {
 public:
     Query() = default;
     explicit Query(World& world) : _core(world.FilterOf(Included::Ids(), Excluded::Ids())) {}
@@ -83,8 +82,7 @@ public:
             FindAlive();
         }
         ~Iterator() {
-            if (_core)
-                _core->Unlock();
+            if (_core) _core->Unlock();
         }
         Iterator(const Iterator&) = delete;
         Iterator& operator=(const Iterator&) = delete;
@@ -99,8 +97,7 @@ public:
 
     private:
         void FindAlive() {
-            while (_place < _end && !(_now = _core->MemberAt(_place)))
-                ++_place;
+            while (_place < _end && !(_now = _core->MemberAt(_place))) ++_place;
         }
         std::shared_ptr<FilterCore> _core;
         std::size_t _place = 0, _end = 0;
@@ -123,7 +120,7 @@ protected:
 };
 
 /// The query field of a system: `Filter<Inc<NpcComponent>, Exc<IsDeathEvent>> _npcs{this};`
-template <class Included, class Excluded = Exc<>>
+template<class Included, class Excluded = Exc<>>
 class Filter final : public Query<Included, Excluded>, public SystemField {
 public:
     explicit Filter(System* owner) : SystemField(owner) {}
@@ -133,7 +130,7 @@ public:
 };
 
 /// Holds the one handed object that is a T. A pipeline that has none leaves the object set before.
-template <class T> class Service final : public SystemField {
+template<class T> class Service final : public SystemField {
 public:
     explicit Service(System* owner) : SystemField(owner) {}
     void Bind(World&, const SharedObjects& objects) override {
@@ -144,13 +141,11 @@ public:
                     throw std::logic_error(std::string("two handed objects fit one field: ") + typeid(T).name());
                 found = std::move(fitting);
             }
-        if (found)
-            _object = std::move(found);
+        if (found) _object = std::move(found);
     }
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (!_object)
-            throw std::logic_error(std::string("nobody handed over a ") + typeid(T).name());
+        if (!_object) throw std::logic_error(std::string("nobody handed over a ") + typeid(T).name());
         return *_object;
     }
     explicit operator bool() const { return _object != nullptr; }

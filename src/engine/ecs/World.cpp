@@ -26,13 +26,11 @@ bool Entity::Alive() const {
 }
 
 void Entity::Destroy() const {
-    if (World* world = Home())
-        world->Destroy(*this);
+    if (World* world = Home()) world->Destroy(*this);
 }
 
 ListenerToken::~ListenerToken() {
-    if (auto filter = _filter.lock())
-        filter->Forget(_id);
+    if (auto filter = _filter.lock()) filter->Forget(_id);
 }
 
 // --- FilterCore
@@ -48,48 +46,39 @@ void FilterCore::Forget(int id) {
 
 void FilterCore::Lock() {
     if (_locks++ == 0) {
-        if (_leftCount)
-            Compact();
+        if (_leftCount) Compact();
         _visible = _members.size();
-        if (_world)
-            ++_world->_locks;
+        if (_world) ++_world->_locks;
     }
 }
 
 void FilterCore::Unlock() {
-    if (--_locks == 0 && _world && --_world->_locks == 0)
-        _world->Recycle();
+    if (--_locks == 0 && _world && --_world->_locks == 0) _world->Recycle();
 }
 
 Entity FilterCore::MemberAt(std::size_t place) const {
-    if (!_world)
-        return {};
+    if (!_world) return {};
     const Member& member = _members[place];
-    if ((member.Left && !_locks) || _world->_records[member.Index].Generation != member.Generation)
-        return {};
+    if ((member.Left && !_locks) || _world->_records[member.Index].Generation != member.Generation) return {};
     return {_world->_serial, member.Index, member.Generation};
 }
 
 Entity FilterCore::First() const {
     for (std::size_t place = 0, end = VisibleCount(); place < end; ++place)
-        if (Entity member = MemberAt(place))
-            return member;
+        if (Entity member = MemberAt(place)) return member;
     return {};
 }
 
 Entity FilterCore::Last() const {
     for (std::size_t place = VisibleCount(); place-- > 0;)
-        if (Entity member = MemberAt(place))
-            return member;
+        if (Entity member = MemberAt(place)) return member;
     return {};
 }
 
 std::size_t FilterCore::Count() const {
-    if (!_locks)
-        return _members.size() - _leftCount;
+    if (!_locks) return _members.size() - _leftCount;
     std::size_t count = 0;
-    for (std::size_t place = 0; place < _visible; ++place)
-        count += MemberAt(place) ? 1 : 0;
+    for (std::size_t place = 0; place < _visible; ++place) count += MemberAt(place) ? 1 : 0;
     return count;
 }
 
@@ -97,12 +86,12 @@ bool FilterCore::Matches(std::uint32_t index) const {
     auto has = [&](TypeId type) {
         return type < _world->_pools.size() && _world->_pools[type] && _world->_pools[type]->Has(index);
     };
-    return std::all_of(_included.begin(), _included.end(), has) && std::none_of(_excluded.begin(), _excluded.end(), has);
+    return std::all_of(_included.begin(), _included.end(), has) &&
+           std::none_of(_excluded.begin(), _excluded.end(), has);
 }
 
 void FilterCore::Enter(std::uint32_t index) {
-    if (index >= _place.size())
-        _place.resize(index + 1);
+    if (index >= _place.size()) _place.resize(index + 1);
     _members.push_back({index, _world->_records[index].Generation, false});
     _place[index] = static_cast<std::uint32_t>(_members.size());
     Notify(true, index);
@@ -115,8 +104,7 @@ void FilterCore::Leave(std::uint32_t index) {
     _members[_place[index] - 1].Left = true;
     _place[index] = 0;
     ++_leftCount;
-    if (!_locks && _leftCount > 32 && _leftCount * 2 > _members.size())
-        Compact();
+    if (!_locks && _leftCount > 32 && _leftCount * 2 > _members.size()) Compact();
 }
 
 void FilterCore::Compact() {
@@ -131,12 +119,10 @@ void FilterCore::Compact() {
 }
 
 void FilterCore::Notify(bool entered, std::uint32_t index) {
-    if (_listeners.empty())
-        return;
+    if (_listeners.empty()) return;
     Entity entity{_world->_serial, index, _world->_records[index].Generation};
     for (const Listening& listening : std::vector(_listeners))
-        if (const Listener& listener = entered ? listening.Entered : listening.Left)
-            listener(entity);
+        if (const Listener& listener = entered ? listening.Entered : listening.Left) listener(entity);
 }
 
 // --- World
@@ -165,8 +151,7 @@ Entity World::Create() {
 }
 
 void World::Destroy(Entity entity) {
-    if (Alive(entity))
-        Dispose(entity._index);
+    if (Alive(entity)) Dispose(entity._index);
 }
 
 void World::Dispose(std::uint32_t index) {
@@ -174,14 +159,12 @@ void World::Dispose(std::uint32_t index) {
     // First out of every filter, while listeners can still read all components; then the components go.
     for (std::size_t i = 0; i < _records[index].Types.size(); ++i)
         LeaveFilters(_including, _records[index].Types[i], index);
-    if (_records[index].Generation != generation)
-        return; // a listener destroyed it already
+    if (_records[index].Generation != generation) return; // a listener destroyed it already
     auto types = std::move(_records[index].Types);
     _records[index].Types.clear();
     ++_records[index].Generation;
     --_alive;
-    for (std::size_t i = types.size(); i-- > 0;)
-        _pools[types[i]]->Erase(index);
+    for (std::size_t i = types.size(); i-- > 0;) _pools[types[i]]->Erase(index);
     (_locks ? _freeLater : _free).push_back(index);
 }
 
@@ -196,67 +179,57 @@ void World::RequireAlive(Entity entity, const std::type_info& component) const {
 }
 
 void World::EnterFilters(const FiltersByType& filters, TypeId type, std::uint32_t index) {
-    if (type >= filters.size())
-        return;
+    if (type >= filters.size()) return;
     for (std::size_t i = 0; i < filters[type].size(); ++i)
         if (FilterCore* filter = filters[type][i]; !filter->Contains(index) && filter->Matches(index))
             filter->Enter(index);
 }
 
 void World::LeaveFilters(const FiltersByType& filters, TypeId type, std::uint32_t index) {
-    if (type >= filters.size())
-        return;
+    if (type >= filters.size()) return;
     for (std::size_t i = 0; i < filters[type].size(); ++i)
-        if (FilterCore* filter = filters[type][i]; filter->Contains(index))
-            filter->Leave(index);
+        if (FilterCore* filter = filters[type][i]; filter->Contains(index)) filter->Leave(index);
 }
 
 void World::RemoveType(TypeId type, std::uint32_t index) {
     auto& types = _records[index].Types;
-    if (types.size() == 1)
-        return Dispose(index);
+    if (types.size() == 1) return Dispose(index);
     std::uint32_t generation = _records[index].Generation;
     LeaveFilters(_including, type, index);
-    if (_records[index].Generation != generation || !_pools[type]->Has(index))
-        return;
+    if (_records[index].Generation != generation || !_pools[type]->Has(index)) return;
     std::erase(_records[index].Types, type);
     _pools[type]->Erase(index);
     EnterFilters(_excluding, type, index);
 }
 
 void World::RemoveAll(TypeId type) {
-    if (type >= _pools.size() || !_pools[type] || !_pools[type]->Count())
-        return;
+    if (type >= _pools.size() || !_pools[type] || !_pools[type]->Count()) return;
     std::vector<std::uint32_t> owners;
     const auto& present = _pools[type]->Present();
     for (std::size_t page = 0; page < present.size(); ++page)
         for (std::uint64_t bits = present[page]; bits; bits &= bits - 1)
             owners.push_back(static_cast<std::uint32_t>(page * 64 + static_cast<unsigned>(__builtin_ctzll(bits))));
     for (std::uint32_t index : owners)
-        if (_pools[type]->Has(index))
-            RemoveType(type, index);
+        if (_pools[type]->Has(index)) RemoveType(type, index);
 }
 
 std::shared_ptr<FilterCore> World::FilterOf(std::vector<TypeId> included, std::vector<TypeId> excluded) {
     std::sort(included.begin(), included.end());
     std::sort(excluded.begin(), excluded.end());
     for (auto& filter : _filters)
-        if (filter->_included == included && filter->_excluded == excluded)
-            return filter;
+        if (filter->_included == included && filter->_excluded == excluded) return filter;
     auto filter = std::make_shared<FilterCore>(this, std::move(included), std::move(excluded));
     _filters.push_back(filter);
     auto attach = [&](FiltersByType& filters, const std::vector<TypeId>& types) {
         for (TypeId type : types) {
-            if (type >= filters.size())
-                filters.resize(type + 1);
+            if (type >= filters.size()) filters.resize(type + 1);
             filters[type].push_back(filter.get());
         }
     };
     attach(_including, filter->_included);
     attach(_excluding, filter->_excluded);
     for (std::uint32_t index = 0; index < _records.size(); ++index)
-        if (filter->Matches(index))
-            filter->Enter(index);
+        if (filter->Matches(index)) filter->Enter(index);
     return filter;
 }
 

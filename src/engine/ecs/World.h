@@ -23,7 +23,7 @@ using TypeId = std::uint16_t;
 TypeId NextTypeId();
 
 /// A small number for each component type, the same for the whole run.
-template <class T> TypeId IdOf() {
+template<class T> TypeId IdOf() {
     static const TypeId id = NextTypeId();
     return id;
 }
@@ -38,17 +38,17 @@ public:
     explicit operator bool() const { return Alive(); }
     bool operator==(const Entity&) const = default;
 
-    template <class T> bool Has() const;
+    template<class T> bool Has() const;
     /// The component, or none.
-    template <class T> T* TryGet() const;
+    template<class T> T* TryGet() const;
     /// The component; an entity without it gets one with default values first.
-    template <class T> T& GetOrAdd() const;
+    template<class T> T& GetOrAdd() const;
     /// The component, which must be there.
-    template <class T> T& At() const;
+    template<class T> T& At() const;
     /// Adds the component or replaces the one that is there.
-    template <class T> T& Put(T component) const;
+    template<class T> T& Put(T component) const;
     /// The entity goes with its last component.
-    template <class T> void Remove() const;
+    template<class T> void Remove() const;
     void Destroy() const;
 
     /// Empty when the world is gone.
@@ -84,13 +84,12 @@ protected:
     std::size_t _count = 0;
 };
 
-template <class T> class Pool final : public PoolBase {
+template<class T> class Pool final : public PoolBase {
 public:
     ~Pool() override {
         for (std::size_t page = 0; page < _present.size(); ++page)
             for (std::uint32_t place = 0; place < 64; ++place)
-                if (_present[page] >> place & 1)
-                    Slot(static_cast<std::uint32_t>(page * 64 + place))->~T();
+                if (_present[page] >> place & 1) Slot(static_cast<std::uint32_t>(page * 64 + place))->~T();
     }
 
     T* Slot(std::uint32_t index) const {
@@ -103,8 +102,7 @@ public:
             _pages.resize(page + 1);
             _present.resize(page + 1);
         }
-        if (!_pages[page])
-            _pages[page] = std::make_unique_for_overwrite<Page>();
+        if (!_pages[page]) _pages[page] = std::make_unique_for_overwrite<Page>();
         T* made = new (reinterpret_cast<T*>(_pages[page]->Bytes) + (index & 63)) T(std::move(component));
         _present[page] |= std::uint64_t(1) << (index & 63);
         ++_count;
@@ -204,7 +202,7 @@ public:
     /// An empty entity. It disappears with its last component, not before it got one.
     Entity Create();
     /// A fresh entity carrying `component`: the way to send a request or an event.
-    template <class T> Entity Post(T component) {
+    template<class T> Entity Post(T component) {
         Entity entity = Create();
         entity.Put(std::move(component));
         return entity;
@@ -215,19 +213,17 @@ public:
                _records[entity._index].Generation == entity._generation;
     }
 
-    template <class T> T* TryGet(Entity entity) const {
-        if (!Alive(entity))
-            return nullptr;
+    template<class T> T* TryGet(Entity entity) const {
+        if (!Alive(entity)) return nullptr;
         auto* pool = PoolOf<T>();
         return pool && pool->Has(entity._index) ? pool->Slot(entity._index) : nullptr;
     }
 
-    template <class T> T& Put(Entity entity, T component) {
+    template<class T> T& Put(Entity entity, T component) {
         RequireAlive(entity, typeid(T));
         TypeId type = IdOf<T>();
         Pool<T>& pool = MakePool<T>();
-        if (pool.Has(entity._index))
-            return *pool.Slot(entity._index) = std::move(component);
+        if (pool.Has(entity._index)) return *pool.Slot(entity._index) = std::move(component);
         LeaveFilters(_excluding, type, entity._index);
         T& result = pool.Insert(entity._index, std::move(component));
         _records[entity._index].Types.push_back(type);
@@ -235,9 +231,8 @@ public:
         return result;
     }
 
-    template <class T> void Remove(Entity entity) {
-        if (TryGet<T>(entity))
-            RemoveType(IdOf<T>(), entity._index);
+    template<class T> void Remove(Entity entity) {
+        if (TryGet<T>(entity)) RemoveType(IdOf<T>(), entity._index);
     }
 
     /// Takes components of one type from everybody: a removal point of the pipeline.
@@ -255,16 +250,14 @@ private:
         std::vector<TypeId> Types;
     };
 
-    template <class T> Pool<T>* PoolOf() const {
+    template<class T> Pool<T>* PoolOf() const {
         TypeId type = IdOf<T>();
         return type < _pools.size() ? static_cast<Pool<T>*>(_pools[type].get()) : nullptr;
     }
-    template <class T> Pool<T>& MakePool() {
+    template<class T> Pool<T>& MakePool() {
         TypeId type = IdOf<T>();
-        if (type >= _pools.size())
-            _pools.resize(type + 1);
-        if (!_pools[type])
-            _pools[type] = std::make_unique<Pool<T>>();
+        if (type >= _pools.size()) _pools.resize(type + 1);
+        if (!_pools[type]) _pools[type] = std::make_unique<Pool<T>>();
         return static_cast<Pool<T>&>(*_pools[type]);
     }
 
@@ -286,29 +279,26 @@ private:
     FiltersByType _including, _excluding;
 };
 
-template <class T> bool Entity::Has() const { return TryGet<T>() != nullptr; }
-template <class T> T* Entity::TryGet() const {
+template<class T> bool Entity::Has() const { return TryGet<T>() != nullptr; }
+template<class T> T* Entity::TryGet() const {
     World* world = Home();
     return world ? world->TryGet<T>(*this) : nullptr;
 }
-template <class T> T& Entity::GetOrAdd() const {
+template<class T> T& Entity::GetOrAdd() const {
     T* found = TryGet<T>();
     return found ? *found : Put(T{});
 }
-template <class T> T& Entity::At() const {
-    if (T* found = TryGet<T>())
-        return *found;
+template<class T> T& Entity::At() const {
+    if (T* found = TryGet<T>()) return *found;
     throw std::out_of_range(std::string("the entity has no ") + typeid(T).name());
 }
-template <class T> T& Entity::Put(T component) const {
+template<class T> T& Entity::Put(T component) const {
     World* world = Home();
-    if (!world)
-        throw std::logic_error("a component was put on an entity of a world that is gone");
+    if (!world) throw std::logic_error("a component was put on an entity of a world that is gone");
     return world->Put(*this, std::move(component));
 }
-template <class T> void Entity::Remove() const {
-    if (World* world = Home())
-        world->Remove<T>(*this);
+template<class T> void Entity::Remove() const {
+    if (World* world = Home()) world->Remove<T>(*this);
 }
 
 } // namespace ecs
