@@ -1,0 +1,129 @@
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/Runtime.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Loop.h"
+#include "engine/time/Motion.h"
+#include "engine/time/Routine.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct TimeTest : testing::Test {
+    Runtime Fresh;
+    Loop& Frames = Single<Loop>();
+    std::string Story;
+};
+
+TEST_F(TimeTest, MotionsEndOnTheGamesClock) {
+    float value = 0;
+    Motion motion;
+    motion.Add(0.5, Ease::Linear, [&](float t) { value = t; }).OnDone([&] { Story += "end"; }).Start();
+    Frames.Pass(0.25, 0.05);
+    EXPECT_NEAR(value, 0.5f, 0.01f);
+    Single<Clock>().Scale = 0;
+    Frames.Pass(5);
+    EXPECT_NEAR(value, 0.5f, 0.01f) << "stands still with the game's time";
+    Single<Clock>().Scale = 1;
+    Frames.Pass(0.26, 0.05);
+    EXPECT_EQ(value, 1);
+    EXPECT_EQ(Story, "end");
+    motion.Start();
+    EXPECT_EQ(value, 0);
+    motion.Kill();
+    Frames.Pass(1);
+    EXPECT_EQ(Story, "end") << "a killed motion reports no end";
+}
+
+TEST_F(TimeTest, SequencesKeepTheirOrder) {
+    float from = 3, at = 0;
+    Motion motion;
+    motion.Call([&] { Story += "a"; })
+        .Add(0, Ease::Linear, [&](float) { Story += "b"; })
+        .Pause(0.1)
+        .AddFrom(0.1, Ease::Linear, [&] { return [&at, start = from](float t) { at = start + t; }; })
+        .InsertCall(0.05, [&] { Story += "c"; })
+        .OnDone([&] { Story += "d"; });
+    from = 10;
+    motion.Start();
+    EXPECT_EQ(Story, "ab") << "what takes no time happens at once";
+    Frames.Pass(0.3, 0.04);
+    EXPECT_EQ(Story, "abcd");
+    EXPECT_EQ(at, 11) << "it starts from where the value is when its turn comes";
+}
+
+Routine Talk(std::string& story) {
+    story += "1";
+    co_await NextFrame();
+    story += "2";
+    co_await Seconds(0.5);
+    story += "3";
+    co_await Until([&story] { return story.back() == '!'; });
+    story += "4";
+}
+
+Routine Around(std::string& story) {
+    co_await Talk(story);
+    story += "5";
+    throw std::runtime_error("tired");
+}
+
+TEST_F(TimeTest, RoutinesWaitForTheirTurn) {
+    Single<Log>().ToConsole = false;
+    int failures = 0;
+    Single<Log>().Listen([&](auto, auto, LogType type) { failures += type == LogType::Exception; });
+    Routine routine = Start(Around(Story));
+    EXPECT_EQ(Story, "1");
+    Frames.Advance();
+    EXPECT_EQ(Story, "12");
+    Frames.Pass(0.4);
+    EXPECT_EQ(Story, "12");
+    Frames.Pass(0.2);
+    EXPECT_EQ(Story, "123");
+    Story += "!";
+    Frames.Advance();
+    Frames.Advance();
+    EXPECT_EQ(Story, "123!45");
+    EXPECT_TRUE(routine.Done()) << "a failed routine counts as finished";
+    EXPECT_EQ(failures, 1);
+
+    Routine stopped = Start(Talk(Story));
+    stopped.Stop();
+    Frames.Pass(1);
+    EXPECT_EQ(Story, "123!451");
+}
+
+TEST_F(TimeTest, FramesRunTheirPhasesInOrderAndOutliveFailures) {
+    Single<Log>().ToConsole = false;
+    Frames.Each(Phase::Late, [&] { Story += "l"; });
+    Frames.Each(Phase::Update, [&] { throw std::runtime_error("a bug"); });
+    Frames.Each(Phase::Update, [&] { Story += "u"; });
+    Frames.Next(Phase::Input, [&] {
+        Story += "i";
+        Frames.Next(Phase::Input, [&] { Story += "I"; });
+    });
+    Frames.Advance();
+    Frames.Advance();
+    EXPECT_EQ(Story, "iulIul");
+}
+
+TEST_F(TimeTest, ChanceRepeatsWithItsSeed) {
+    Random& random = Single<Random>();
+    random.Seed(4);
+    std::vector<int> first, second;
+    for (int i = 0; i < 20; ++i) first.push_back(random.Whole(-5, 5));
+    random.Seed(4);
+    for (int i = 0; i < 20; ++i) second.push_back(random.Whole(-5, 5));
+    EXPECT_EQ(first, second);
+    EXPECT_EQ(random.Whole(3, 3), 3);
+    EXPECT_EQ(random.Whole(0), 0);
+    random.Script({0, 1, 1});
+    EXPECT_EQ(random.Whole(2, 9), 2);
+    EXPECT_EQ(random.Whole(2, 9), 8) << "the upper end is excluded";
+    EXPECT_EQ(random.Real(2, 9), 9);
+}
+
+} // namespace
