@@ -1,0 +1,86 @@
+#include "engine/ui/Controls.h"
+
+#include "engine/Log.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+bool Pressable::Act(const std::function<void()>& work) {
+    if (!CanPress()) return false;
+    engine::Guard("press of " + Name(), work);
+    return true;
+}
+
+bool Button::Press() {
+    return Act([this] {
+        if (auto click = OnClick) // a copy: the press may replace the handler or end the button
+            click();
+    });
+}
+
+bool Toggle::Press() {
+    return Act([this] {
+        On = !On;
+        if (auto change = OnChange) change(On);
+    });
+}
+
+void Slider::Set(float value) {
+    if (Step > 0) value = Min + std::round((value - Min) / Step) * Step;
+    if (Whole) value = std::round(value);
+    Value = std::clamp<float>(value, Min, std::max<float>(Min, Max));
+    if (auto change = OnChange) change(Value);
+}
+
+bool Slider::Drag(float value) {
+    return Act([&] { Set(Upper->has_value() ? std::min(value, **Upper) : value); });
+}
+
+bool Slider::DragUpper(float value) {
+    return Act([&] {
+        if (Whole) value = std::round(value);
+        Upper = std::clamp<float>(value, Value, Max);
+        if (auto change = OnChange) change(Value);
+    });
+}
+
+bool Dropdown::Open() {
+    return Act([this] {
+        if (auto open = OnOpen) open();
+    });
+}
+
+bool Dropdown::Choose(int place) {
+    if (place < 0 || place >= static_cast<int>(Options->size())) return false;
+    return Act([&] {
+        Chosen = place;
+        if (auto choose = OnChoose) choose(place);
+    });
+}
+
+bool Input::Type(std::string text) {
+    return Act([&] {
+        std::size_t end = 0;
+        for (int left = Limit; end < text.size() && left > 0; --left) do
+                ++end;
+            while (end < text.size() && (static_cast<unsigned char>(text[end]) & 0xC0) == 0x80);
+        text.resize(end);
+        Text = text;
+        if (auto change = OnChange) change(Text);
+    });
+}
+
+void List::ShowRow(int place) {
+    _wantedRow = place;
+    ++_wishes;
+    Touch();
+}
+
+void List::ReportScroll(float offset) {
+    Scroll = offset;
+    if (auto scrolled = OnScroll) engine::Guard("scroll", [&] { scrolled(offset); });
+}
+
+} // namespace ui

@@ -1,0 +1,130 @@
+#include "engine/ui/Stage.h"
+#include "engine/Runtime.h"
+#include "engine/time/Loop.h"
+#include "engine/ui/Controls.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+std::string story;
+
+Routine Tick() {
+    while (true) {
+        story += ".";
+        co_await NextFrame();
+    }
+}
+
+class Card : public ui::View {
+public:
+    ui::Text Title{this, "title"};
+    ui::Button Close{this, "close"};
+    Card() {
+        Close.OnClick = [this] { Destroy(); };
+    }
+    ~Card() override { story += "~"; }
+    void OnStart() override { story += "s"; }
+    void OnEnable() override { story += "e"; }
+    void OnDisable() override { story += "d"; }
+};
+
+class Room : public ui::View {
+public:
+    ui::Button Go{this, "go"};
+    ui::List Cards{this, "cards"};
+};
+class OtherRoom : public ui::View {};
+REGISTER_SCENE(Room, "Room");
+REGISTER_SCENE(OtherRoom, "OtherRoom");
+
+struct StageTest : testing::Test {
+    Runtime Fresh;
+    Loop& Frames = Single<Loop>();
+    ui::Stage& Stage = Single<ui::Stage>();
+    Room* Here = nullptr;
+    void SetUp() override {
+        Stage.Load("Room");
+        Here = dynamic_cast<Room*>(Stage.Scene());
+        story.clear();
+    }
+};
+
+TEST_F(StageTest, ViewsLiveFromFrameToFrame) {
+    Card& card = Here->Cards.Add<Card>();
+    EXPECT_EQ(card.Template(), "Card");
+    ui::Ref<Card> ref = card;
+    EXPECT_EQ(story, "e");
+    Frames.Advance();
+    card.Start(Tick());
+    EXPECT_EQ(story, "es.");
+    card.Active = false;
+    Frames.Advance();
+    EXPECT_EQ(story, "es.d") << "a hidden view runs no routine";
+    card.Active = true;
+    Stage.Send([&] { EXPECT_TRUE(Stage.Find<ui::Button>("close")->Press()); });
+    EXPECT_TRUE(ref) << "a tap waits for the next frame";
+    Frames.Next(Phase::Late, [&] {
+        EXPECT_TRUE(ref) << "a destroyed view stays until the frame ends";
+        EXPECT_FALSE(ref->Close.Press());
+    });
+    Frames.Advance();
+    EXPECT_FALSE(ref);
+    EXPECT_EQ(story, "es.ded~");
+    EXPECT_TRUE(Here->Cards.Children().empty());
+}
+
+TEST_F(StageTest, OnlyWhatCanBeReachedIsPressed) {
+    int presses = 0;
+    Here->Go.OnClick = [&] { ++presses; };
+    struct Case {
+        const char* Why;
+        std::function<void(bool on)> Hinder;
+    };
+    Card& popup = Stage.Lasting().Add<Card>();
+    Card& toast = Here->Add<Card>();
+    popup.Active = false;
+    popup.Covers = true;
+    EXPECT_TRUE(Here->Go.Press());
+    for (const Case& one : {Case{"inactive", [&](bool on) { Here->Go.Active = !on; }},
+                            Case{"within something inactive", [&](bool on) { Here->Active = !on; }},
+                            Case{"not interactable", [&](bool on) { Here->Go.Interactable = !on; }},
+                            Case{"below a popup", [&](bool on) { popup.Active = on; }},
+                            Case{"below a covering part", [&](bool on) { toast.Title.Covers = on; }},
+                            Case{"while a slide runs", [&](bool on) { Stage.Blocked = on; }}}) {
+        one.Hinder(true);
+        EXPECT_FALSE(Here->Go.Press()) << one.Why;
+        one.Hinder(false);
+        EXPECT_TRUE(Here->Go.Press()) << one.Why;
+    }
+    popup.Active = true;
+    EXPECT_TRUE(popup.Close.Press()) << "what covers others can itself be pressed";
+    EXPECT_EQ(presses, 7);
+}
+
+TEST_F(StageTest, ScenesChangeWhenTheFrameIsOver) {
+    Here->Go.OnClick = [&] {
+        Stage.Load("OtherRoom");
+        story += "asked";
+    };
+    Card& stays = Here->Add<Card>();
+    Stage.Preserve(stays);
+    Stage.Send([&] { Here->Go.Press(); });
+    Frames.Next(Phase::Late, [&] { EXPECT_EQ(Stage.SceneName(), "Room"); });
+    Frames.Advance();
+    EXPECT_EQ(Stage.SceneName(), "OtherRoom");
+    EXPECT_TRUE(Stage.FindOf<Card>()) << "what was preserved outlives its scene";
+    EXPECT_FALSE(Stage.FindOf<Room>());
+    EXPECT_THROW(Stage.Load("Nowhere"), std::logic_error);
+}
+
+TEST_F(StageTest, InputsCountCharacters) {
+    auto& input = Here->Add<Card>().Add<ui::Input>();
+    input.Limit = 3;
+    EXPECT_TRUE(input.Type("Am\xC3\xA9lie"));
+    EXPECT_EQ(*input.Text, "Am\xC3\xA9");
+}
+
+} // namespace
