@@ -1,0 +1,99 @@
+#include "game/core/LocalizationProvider.h"
+
+#include "engine/Content.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "engine/Random.h"
+
+#include <algorithm>
+
+namespace {
+
+struct LocalizationItem {
+    FIELDS(LocalizationItem, Topic, Tags)
+    std::string Topic;
+    std::vector<std::string> Tags;
+};
+
+std::string Lower(std::string_view text) {
+    std::string lower(text);
+    std::transform(lower.begin(), lower.end(), lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? c + 32 : c; });
+    return lower;
+}
+
+const LocalizationProvider::Variants Nothing{""};
+
+} // namespace
+
+void LocalizationProvider::Load(const std::string& locale) {
+    auto& provider = engine::Single<LocalizationProvider>();
+    provider._files.clear();
+    provider.LoadFolder("en");
+    if (locale != "en") provider.LoadFolder(locale);
+}
+
+void LocalizationProvider::LoadFolder(const std::string& locale) {
+    const auto& content = engine::Single<engine::Content>();
+    std::string folder = "texts/" + locale + "/";
+    std::unordered_map<std::string, File> loaded;
+    for (const std::string& path : content.List(folder)) {
+        std::string name = path.substr(folder.size(), path.size() - folder.size() - 5);
+        if (name.starts_with("common/")) name.clear();
+        std::vector<LocalizationItem> items;
+        json::Read(content.Read(path), items, json::Form::Plain, path);
+        if (items.empty())
+            engine::LogError("Error during file \"" + path + "\" deserializing. Check errors in file structure");
+        File& file = loaded[name];
+        for (LocalizationItem& item : items) {
+            std::string key;
+            for (const std::string& tag : item.Tags) key += (key.empty() ? "" : "/") + tag;
+            file[Lower(key)].push_back(std::move(item.Topic));
+        }
+    }
+    // Key by key, so that a language may translate a file in part.
+    for (auto& [name, file] : loaded)
+        for (auto& [key, variants] : file) _files[name][key] = std::move(variants);
+}
+
+const LocalizationProvider::Variants* LocalizationProvider::Find(const LocalizedText& file, std::string_view key) {
+    if (_files.empty()) Load("en");
+    auto texts = _files.find(file.File);
+    if (texts == _files.end()) return nullptr;
+    auto variants = texts->second.find(Lower(key));
+    return variants == texts->second.end() ? nullptr : &variants->second;
+}
+
+bool LocalizationProvider::Has(const LocalizedText& file, std::string_view key) {
+    return engine::Single<LocalizationProvider>().Find(file, key) != nullptr;
+}
+
+bool LocalizationProvider::TryGetAll(const LocalizedText& file, std::string_view key, const Variants*& variants) {
+    const Variants* found = engine::Single<LocalizationProvider>().Find(file, key);
+    variants = found ? found : &Nothing;
+    return found != nullptr;
+}
+
+const LocalizationProvider::Variants& LocalizationProvider::GetAll(const LocalizedText& file, std::string_view key) {
+    const Variants* variants = nullptr;
+    if (!TryGetAll(file, key, variants))
+        engine::Single<LocalizationProvider>()._missed.insert(file.File + " " + std::string(key));
+    return *variants;
+}
+
+namespace {
+std::string Draw(const LocalizationProvider::Variants& variants) {
+    if (variants.size() == 1) return variants.front();
+    return variants[static_cast<std::size_t>(
+        engine::Single<engine::Random>().Whole(static_cast<int>(variants.size())))];
+}
+} // namespace
+
+std::string LocalizationProvider::GetRandom(const LocalizedText& file, std::string_view key) {
+    return Draw(GetAll(file, key));
+}
+
+std::string LocalizationProvider::TryGetRandom(const LocalizedText& file, std::string_view key) {
+    const Variants* variants = nullptr;
+    TryGetAll(file, key, variants);
+    return Draw(*variants);
+}

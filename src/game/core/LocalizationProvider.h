@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/Runtime.h"
+
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+/// Names a file of texts: "activities/Gym" stands for `content/texts/<language>/activities/Gym.json`. Empty is the
+/// common file, which is joined from all files in `common/`.
+struct LocalizedText {
+    std::string File;
+
+    std::string ToText() const { return File; }
+    static std::optional<LocalizedText> FromText(std::string_view text) { return LocalizedText{std::string(text)}; }
+    bool operator==(const LocalizedText&) const = default;
+};
+
+/// Every word a player reads comes from here, by key. A key has one or more variants, one of which is drawn at each
+/// use. A missing key gives an empty text.
+class LocalizationProvider {
+public:
+    using Variants = std::vector<std::string>;
+
+    static std::string GetRandom(std::string_view key) { return GetRandom({}, key); }
+    static std::string GetRandom(const LocalizedText& file, std::string_view key);
+    static const Variants& GetAll(std::string_view key) { return GetAll({}, key); }
+    static const Variants& GetAll(const LocalizedText& file, std::string_view key);
+    /// False when the key is missing; then there is one empty variant.
+    static bool TryGetAll(const LocalizedText& file, std::string_view key, const Variants*& variants);
+    static std::string TryGetRandom(const LocalizedText& file, std::string_view key);
+    static std::string TryGetRandom(std::string_view key) { return TryGetRandom({}, key); }
+    static bool Has(const LocalizedText& file, std::string_view key);
+
+    /// Loads every file of a language; what it lacks comes from English.
+    static void Load(const std::string& locale);
+
+    /// Lookups that found nothing ("file key"), for the tests that play the game. `TryGet...` is not counted: rules use
+    /// it where a key may be absent.
+    static const std::set<std::string>& Missed() { return engine::Single<LocalizationProvider>()._missed; }
+
+private:
+    using File = std::unordered_map<std::string, Variants>;
+    const Variants* Find(const LocalizedText& file, std::string_view key);
+    void LoadFolder(const std::string& locale);
+
+    std::unordered_map<std::string, File> _files;
+    std::set<std::string> _missed;
+};

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/Reflect.h"
+#include "engine/Runtime.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+
+namespace Settings {
+
+/// Base of every tuning object. A class gives its defaults; the file of the same name (without "Settings") anywhere
+/// below `content/` replaces what it names. Settings are shared and read-only.
+struct Base {
+    virtual ~Base() = default;
+};
+
+} // namespace Settings
+
+/// Gives the one settings object of a class: `SettingsProvider::Get<GymSettings>()._price`. Always ask at the moment of
+/// use; the object may be changed while the game runs.
+class SettingsProvider {
+public:
+    template<std::derived_from<Settings::Base> T> static T& Get() {
+        return static_cast<T&>(engine::Single<SettingsProvider>().Find(typeid(T), &reflect::TypeOf<T>(),
+                                                                       [] { return std::make_shared<T>(); }));
+    }
+    /// Puts an object in the place of the one of its class: a product part's own settings, or a test's.
+    template<std::derived_from<Settings::Base> T> static void Replace(std::shared_ptr<T> settings) {
+        engine::Single<SettingsProvider>()._objects[typeid(T)] = std::move(settings);
+    }
+
+    /// Makes a class known to the content check; see REGISTER_SETTINGS.
+    struct Known {
+        const reflect::Type* Type;
+        std::shared_ptr<Settings::Base> (*Make)();
+    };
+    static std::map<std::string, Known>& KnownClasses();
+    static bool Register(std::string name, Known known) {
+        return KnownClasses().emplace(std::move(name), known).second;
+    }
+    /// `GymSettings` is read from `Gym.json`.
+    static std::string FileNameOf(std::string className);
+    /// Content that is not settings: texts, stories, looks, sounds.
+    static bool IsSettingsFile(const std::string& path);
+
+private:
+    Settings::Base& Find(std::type_index native, const reflect::Type* type,
+                         const std::function<std::shared_ptr<Settings::Base>()>& make);
+    std::map<std::type_index, std::shared_ptr<Settings::Base>> _objects;
+    std::map<std::string, std::string> _files; // file name to path
+};
+
+/// In the source file of each settings class: `REGISTER_SETTINGS(GymSettings);`
+#define REGISTER_SETTINGS(Class)                                                                                       \
+    [[maybe_unused]] static const bool REFLECT_JOIN(registeredSettings_, __LINE__) =                                   \
+        ::SettingsProvider::Register(#Class, {&::reflect::TypeOf<Class>(), []() -> std::shared_ptr<::Settings::Base> { \
+                                                  return std::make_shared<Class>();                                    \
+                                              }})

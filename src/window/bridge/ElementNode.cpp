@@ -1,0 +1,286 @@
+#include "ElementNode.h"
+
+#include "engine/Log.h"
+#include "engine/Runtime.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Stage.h"
+
+#include <QQmlEngine>
+#include <QRegularExpression>
+
+using namespace ui;
+
+namespace {
+QString Q(const std::string& text) { return QString::fromStdString(text); }
+} // namespace
+
+ElementNode* ElementNode::Of(ui::Element& element) {
+    if (auto* node = static_cast<ElementNode*>(element.WatchedBy())) return node;
+    auto* node = new ElementNode(element);
+    if (auto* view = dynamic_cast<View*>(&element))
+        node->_template = view->HasPicture() ? Q(view->Template()) : QString();
+    QQmlEngine::setObjectOwnership(node, QQmlEngine::CppOwnership);
+    element.Watch(node);
+    node->_effects = element.EffectCount();
+    return node;
+}
+
+ElementNode::~ElementNode() {
+    if (_element) _element->Watch(nullptr);
+}
+
+void ElementNode::Gone() {
+    _element = nullptr;
+    Q_EMIT gone();
+    deleteLater();
+}
+
+void ElementNode::Changed() {
+    Q_EMIT moved();
+    Q_EMIT changed();
+    if (_rows) _rows->Update();
+    if (_element && std::exchange(_effects, _element->EffectCount()) != _element->EffectCount())
+        Q_EMIT effect(Q(_element->Effect()));
+    if (auto* list = As<List>(); list && std::exchange(_wishes, list->Wishes()) != list->Wishes())
+        Q_EMIT rowWanted(list->WantedRow());
+}
+
+ElementNode* ElementNode::part(const QString& name) {
+    if (_element)
+        if (ui::Element* found = _element->Find(name.toStdString())) return Of(*found);
+    qWarning("%s has no part \"%s\"", qPrintable(_template), qPrintable(name));
+    return nullptr;
+}
+
+bool ElementNode::has(const QString& name) const { return _element && _element->Find(name.toStdString()); }
+
+template<class T, class Act> void ElementNode::Send(Act act) {
+    if (T* control = As<T>())
+        engine::Single<Stage>().Send([ref = Ref<T>(control), act] {
+            if (T* alive = ref.Get()) act(*alive);
+        });
+}
+
+void ElementNode::press() {
+    Send<Button>([](Button& button) { button.Press(); });
+    Send<Toggle>([](Toggle& toggle) { toggle.Press(); });
+}
+void ElementNode::drag(qreal value) {
+    Send<Slider>([value](Slider& slider) { slider.Drag(static_cast<float>(value)); });
+}
+void ElementNode::dragUpper(qreal value) {
+    Send<Slider>([value](Slider& slider) { slider.DragUpper(static_cast<float>(value)); });
+}
+void ElementNode::open() {
+    Send<Dropdown>([](Dropdown& dropdown) { dropdown.Open(); });
+}
+void ElementNode::choose(int place) {
+    Send<Dropdown>([place](Dropdown& dropdown) { dropdown.Choose(place); });
+}
+void ElementNode::type(const QString& text) {
+    Send<Input>([text = text.toStdString()](Input& input) { input.Type(text); });
+}
+void ElementNode::focusChanged(bool focused) {
+    Send<Input>([focused](Input& input) { input.Focused = focused; });
+}
+void ElementNode::scrolled(qreal offset) {
+    Send<List>([offset](List& list) { list.ReportScroll(static_cast<float>(offset) * Stage::Height); });
+}
+void ElementNode::pulledAtEnd() {
+    Send<List>([](List& list) {
+        if (list.OnPullAtEnd) engine::Guard("pull", list.OnPullAtEnd);
+    });
+}
+
+bool ElementNode::active() const { return _element && *_element->Active && !_element->Dying(); }
+qreal ElementNode::alpha() const { return _element ? *_element->Alpha : 0; }
+qreal ElementNode::scale() const { return _element ? *_element->Scale : 1; }
+qreal ElementNode::rotation() const { return _element ? *_element->Rotation : 0; }
+QPointF ElementNode::offset() const {
+    if (!_element) return {};
+    return {_element->Offset->X / Stage::Width, _element->Offset->Y / Stage::Height};
+}
+qreal ElementNode::fill() const {
+    const auto* image = As<Image>();
+    return image ? *image->Fill : 0;
+}
+qreal ElementNode::value() const {
+    const auto* slider = As<Slider>();
+    return slider ? *slider->Value : 0;
+}
+
+QString ElementNode::name() const { return _element ? Q(_element->Name()) : QString(); }
+QString ElementNode::templateName() const { return _template; }
+
+QString ElementNode::text() const {
+    if (const auto* text = As<Text>()) return text->Plain ? Q(text->Value) : markup(text->Value);
+    if (const auto* button = As<Button>()) return markup(button->Text);
+    if (const auto* toggle = As<Toggle>()) return markup(toggle->Text);
+    if (const auto* input = As<Input>()) return Q(input->Text);
+    return {};
+}
+bool ElementNode::plain() const {
+    const auto* text = As<Text>();
+    return (text && text->Plain) || As<Input>();
+}
+QString ElementNode::label() const {
+    const auto* control = As<Pressable>();
+    return control ? Q(control->Label) : QString();
+}
+QString ElementNode::icon() const {
+    if (const auto* image = As<Image>()) return Q(image->Picture);
+    const auto* button = As<Button>();
+    return button ? Q(button->Icon) : QString();
+}
+QString ElementNode::color() const {
+    if (const auto* text = As<Text>()) return Q(text->Color);
+    if (const auto* image = As<Image>()) return Q(image->Color);
+    const auto* button = As<Button>();
+    return button ? Q(button->Color) : QString();
+}
+QString ElementNode::placeholder() const {
+    if (const auto* input = As<Input>()) return Q(input->Placeholder);
+    const auto* dropdown = As<Dropdown>();
+    return dropdown ? Q(dropdown->Placeholder) : QString();
+}
+bool ElementNode::interactable() const {
+    const auto* control = As<Pressable>();
+    return control && control->Interactable;
+}
+bool ElementNode::on() const {
+    const auto* toggle = As<Toggle>();
+    return toggle && toggle->On;
+}
+bool ElementNode::focused() const {
+    const auto* input = As<Input>();
+    return input && input->Focused;
+}
+bool ElementNode::names() const {
+    const auto* input = As<Input>();
+    return input && input->Names;
+}
+int ElementNode::limit() const {
+    const auto* input = As<Input>();
+    return input ? *input->Limit : 0;
+}
+qreal ElementNode::min() const {
+    const auto* slider = As<Slider>();
+    return slider ? *slider->Min : 0;
+}
+qreal ElementNode::max() const {
+    const auto* slider = As<Slider>();
+    return slider ? *slider->Max : 1;
+}
+qreal ElementNode::step() const {
+    const auto* slider = As<Slider>();
+    return !slider ? 0 : slider->Step > 0 ? *slider->Step : slider->Whole ? 1 : 0;
+}
+bool ElementNode::ranged() const {
+    const auto* slider = As<Slider>();
+    return slider && slider->Upper->has_value();
+}
+qreal ElementNode::upper() const {
+    const auto* slider = As<Slider>();
+    return slider ? slider->Upper->value_or(0) : 0;
+}
+QVariantList ElementNode::options() const {
+    QVariantList options;
+    if (const auto* dropdown = As<Dropdown>())
+        for (const Option& option : *dropdown->Options)
+            options.append(QVariantMap{{"text", Q(option.Text)}, {"icon", Q(option.Icon)}});
+    return options;
+}
+int ElementNode::chosen() const {
+    const auto* dropdown = As<Dropdown>();
+    return dropdown ? *dropdown->Chosen : -1;
+}
+QString ElementNode::look() const {
+    const auto* face = As<Face>();
+    return face ? Q(face->Look) : QString();
+}
+QString ElementNode::mood() const {
+    const auto* face = As<Face>();
+    return face ? Q(face->Mood) : QString();
+}
+int ElementNode::age() const {
+    const auto* face = As<Face>();
+    return face ? *face->Age : 0;
+}
+bool ElementNode::female() const {
+    const auto* face = As<Face>();
+    return face && face->Female;
+}
+bool ElementNode::live() const {
+    const auto* face = As<Face>();
+    return face && face->Live;
+}
+qreal ElementNode::scroll() const {
+    const auto* list = As<List>();
+    return list ? *list->Scroll / Stage::Height : 0;
+}
+QVariant ElementNode::rows() {
+    if (!_rows) _rows = new ElementRows(this);
+    return QVariant::fromValue<QObject*>(_rows);
+}
+
+int ElementRows::rowCount(const QModelIndex& parent) const {
+    return parent.isValid() ? 0 : static_cast<int>(_nodes.size());
+}
+
+QVariant ElementRows::data(const QModelIndex& index, int) const {
+    return index.isValid() ? QVariant::fromValue(_nodes[index.row()]) : QVariant();
+}
+
+QHash<int, QByteArray> ElementRows::roleNames() const { return {{Qt::UserRole, "element"}}; }
+
+void ElementRows::Update() {
+    QList<ElementNode*> wanted;
+    if (const Element* element = _owner->Element())
+        for (Element* child : element->Children())
+            if (auto* view = dynamic_cast<View*>(child); view && view->HasPicture())
+                wanted.append(ElementNode::Of(*view));
+    for (int i = static_cast<int>(_nodes.size()); i-- > 0;)
+        if (!wanted.contains(_nodes[i])) {
+            beginRemoveRows({}, i, i);
+            _nodes.removeAt(i);
+            endRemoveRows();
+        }
+    for (int i = 0; i < wanted.size(); ++i) {
+        if (i < _nodes.size() && _nodes[i] == wanted[i]) continue;
+        int from = static_cast<int>(_nodes.indexOf(wanted[i]));
+        if (from < 0) {
+            beginInsertRows({}, i, i);
+            _nodes.insert(i, wanted[i]);
+            endInsertRows();
+        } else {
+            beginMoveRows({}, from, from, {}, i);
+            _nodes.move(from, i);
+            endMoveRows();
+        }
+    }
+}
+
+QString markup(const std::string& text) {
+    static const QRegularExpression known(R"(&lt;(/?)(b|i|color|size)(?:=(#?[0-9A-Za-z]{1,16}))?&gt;)");
+    QString safe = Q(text).toHtmlEscaped();
+    QString result;
+    qsizetype last = 0;
+    for (auto match = known.globalMatch(safe); match.hasNext();) {
+        auto tag = match.next();
+        QString name = tag.captured(2), value = tag.captured(3);
+        bool closes = !tag.captured(1).isEmpty(), font = name == "color" || name == "size";
+        if (closes ? !value.isEmpty() : font == value.isEmpty()) continue; // not one of ours after all
+        result += QStringView(safe).mid(last, tag.capturedStart() - last);
+        if (closes)
+            result += font ? QString("</font>") : "</" + name + ">";
+        else if (name == "color")
+            result += "<font color=\"" + value + "\">";
+        else if (name == "size")
+            result += "<font size=\"" + QString::number(std::clamp(value.toInt() / 12, 1, 7)) + "\">";
+        else
+            result += "<" + name + ">";
+        last = tag.capturedEnd();
+    }
+    result += QStringView(safe).mid(last);
+    return result.replace("\n", "<br>");
+}

@@ -1,0 +1,50 @@
+#include "GameLoop.h"
+
+#include "engine/Runtime.h"
+#include "engine/time/Loop.h"
+#include "engine/ui/Stage.h"
+
+#include <QEvent>
+#include <QGuiApplication>
+
+GameLoop::GameLoop(QQuickWindow& window) : _window(window) {
+    _timer.setTimerType(Qt::PreciseTimer);
+    connect(&_timer, &QTimer::timeout, this, &GameLoop::Frame);
+    connect(&window, &QWindow::activeChanged, this, &GameLoop::Notice);
+    connect(&window, &QWindow::visibilityChanged, this, &GameLoop::Notice);
+    window.installEventFilter(this);
+    _since.start();
+    _timer.start(16);
+}
+
+void GameLoop::Frame() {
+    // A window that was held for long must not make the game jump.
+    double seconds = std::min(static_cast<double>(_since.nsecsElapsed()) / 1e9, 0.1);
+    _since.restart();
+    engine::Single<engine::Loop>().Advance(seconds);
+}
+
+void GameLoop::Notice() {
+    bool paused = _window.visibility() == QWindow::Hidden || _window.visibility() == QWindow::Minimized;
+    bool focused = _window.isActive() && !paused;
+    auto& stage = engine::Single<ui::Stage>();
+    auto focus = [&] {
+        if (std::exchange(_focused, focused) != focused) stage.Focus(focused);
+    };
+    auto pause = [&] {
+        if (std::exchange(_paused, paused) != paused) stage.Pause(paused);
+    };
+    // Leaving: first the focus goes, then comes the pause. Coming back: the other way round.
+    if (paused)
+        focus(), pause();
+    else
+        pause(), focus();
+}
+
+bool GameLoop::eventFilter(QObject* watched, QEvent* event) {
+    if (watched == &_window && event->type() == QEvent::Close && !std::exchange(_quit, true)) {
+        engine::Single<ui::Stage>().Quit();
+        _timer.stop();
+    }
+    return false;
+}

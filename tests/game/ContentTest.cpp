@@ -1,0 +1,36 @@
+#include "engine/Content.h"
+#include "engine/Json.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/SettingsProvider.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(Content, EverySettingsFileBelongsToAClassThatReadsIt) {
+    engine::Runtime fresh;
+    const auto& content = engine::Single<engine::Content>();
+    std::map<std::string, SettingsProvider::Known> byFile;
+    for (const auto& [name, known] : SettingsProvider::KnownClasses())
+        EXPECT_TRUE(byFile.emplace(SettingsProvider::FileNameOf(name), known).second)
+            << "two settings classes would read one file: " << name;
+    for (const std::string& path : content.List("")) {
+        if (!SettingsProvider::IsSettingsFile(path)) continue;
+        auto known = byFile.find(path.substr(path.rfind('/') + 1));
+        if (known == byFile.end()) {
+            ADD_FAILURE() << path << ": no settings class reads this file";
+            continue;
+        }
+        auto object = known->second.Make();
+        EXPECT_NO_THROW(json::ReadInto(json::Parse(content.Read(path), path), *known->second.Type,
+                                       dynamic_cast<void*>(object.get()), json::Form::Authored, path));
+    }
+}
+
+TEST(Content, EveryTextFileCanBeRead) {
+    engine::Runtime fresh;
+    EXPECT_NO_THROW(LocalizationProvider::Load("en"));
+    EXPECT_TRUE(LocalizationProvider::Has({}, "MALE")) << "keys are found in any case";
+}
+
+} // namespace
