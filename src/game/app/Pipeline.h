@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ecs/Group.h"
+
+#include <string>
+#include <vector>
+
+/// The order in which the rules of a life act within one frame. It is one table of names; a system or event that makes
+/// itself known under its name takes its place, one that nobody has built yet is passed over.
+namespace Pipeline {
+
+struct Row {
+    std::string Name;
+    /// A plain name is a system, "@Name" a nested group, "-Name" the place where events of that name are removed.
+    std::vector<std::string> Members;
+};
+
+/// The root comes first.
+const std::vector<Row>& Rows();
+
+/// The rows whose system or event does not exist yet.
+std::vector<std::string> Pending();
+
+struct Built {
+    std::shared_ptr<ecs::Group> Root;
+    /// Members of the root that the driver also runs or switches on their own.
+    std::shared_ptr<ecs::Group> SaveDataSystems, InGameTime;
+};
+
+/// `standing` are long-lived systems that are added as they are, under their name.
+Built Build(ecs::World& world, const std::map<std::string, std::shared_ptr<ecs::System>>& standing = {},
+            const std::vector<std::string>& emptyGroups = {});
+
+} // namespace Pipeline

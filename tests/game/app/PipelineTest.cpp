@@ -1,0 +1,59 @@
+#include "game/app/Pipeline.h"
+#include "engine/ecs/Catalog.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace {
+
+/// Every member in the order in which a frame reaches it.
+void Flatten(const std::string& group, std::vector<std::string>& order) {
+    for (const Pipeline::Row& row : Pipeline::Rows()) {
+        if (row.Name != group)
+            continue;
+        for (const std::string& member : row.Members) {
+            if (member[0] == '@')
+                Flatten(member.substr(1), order);
+            else
+                order.push_back(member);
+        }
+    }
+}
+
+TEST(Pipeline, HoldsItsOrder) {
+    std::vector<std::string> order;
+    Flatten("Root", order);
+    auto removals = std::count_if(order.begin(), order.end(), [](auto& name) { return name[0] == '-'; });
+    EXPECT_EQ(Pipeline::Rows().size(), 42u);
+    EXPECT_EQ(removals, 125);
+    EXPECT_EQ(order.size() - static_cast<std::size_t>(removals), 451u);
+    EXPECT_EQ(std::set(order.begin(), order.end()).size(), order.size()) << "nothing stands twice";
+
+    auto place = [&](const std::string& name) { return std::find(order.begin(), order.end(), name) - order.begin(); };
+    for (auto [earlier, later] : {std::pair{"SaveData", "GameInit"},
+                                  {"GameInit", "NavigationElementsSingle"},
+                                  {"SaveData", "WorldCycle"},
+                                  {"WorldCycle", "HealthSystem"},
+                                  {"-OccupationChanged", "OccupationChanging"},
+                                  {"NpcCommunicationSuckUp", "-FinishNpcCommunicationEvent"},
+                                  {"-WorldLoaded", "WorldCreationSystem"},
+                                  {"DefaultDestroySystem", "Screens"},
+                                  {"PopupDisplaySystem", "-ShowPopup"},
+                                  {"TutorialSystem", "-StartPlaying"}})
+        EXPECT_LT(place(earlier), place(later)) << earlier << " comes before " << later;
+    EXPECT_EQ(order.back(), "-PopupSliderValueChanged");
+}
+
+TEST(Pipeline, EverySystemThatRegistersHasItsPlace) {
+    std::vector<std::string> order;
+    Flatten("Root", order);
+    std::set<std::string> known(order.begin(), order.end());
+    for (const auto& [name, factory] : ecs::Catalog::Instance().Systems())
+        EXPECT_TRUE(known.count(name)) << name << " would never run";
+    for (const auto& [name, type] : ecs::Catalog::Instance().OneFrames())
+        EXPECT_TRUE(known.count("-" + name)) << name << " would never be removed";
+    std::cout << "systems and events still to build: " << Pipeline::Pending().size() << "\n";
+}
+
+} // namespace
