@@ -6,23 +6,18 @@
 namespace ecs {
 
 namespace {
-// Grows by one entry a world and is never shortened, so that an old handle can always ask whether its world lives.
 std::vector<World*>& Worlds() {
     static std::vector<World*> worlds{nullptr};
     return worlds;
 }
+World* none = nullptr;
 } // namespace
+
+World** AllWorlds = &none;
 
 TypeId NextTypeId() {
     static TypeId next = 0;
     return next++;
-}
-
-World* Entity::Home() const { return Worlds()[_world]; }
-
-bool Entity::Alive() const {
-    World* world = Home();
-    return world && world->Alive(*this);
 }
 
 void Entity::Destroy() const {
@@ -56,13 +51,6 @@ void FilterCore::Unlock() {
     if (--_locks == 0 && _world && --_world->_locks == 0) _world->Recycle();
 }
 
-Entity FilterCore::MemberAt(std::size_t place) const {
-    if (!_world) return {};
-    const Member& member = _members[place];
-    if ((member.Left && !_locks) || _world->_records[member.Index].Generation != member.Generation) return {};
-    return {_world->_serial, member.Index, member.Generation};
-}
-
 Entity FilterCore::First() const {
     for (std::size_t place = 0, end = VisibleCount(); place < end; ++place)
         if (Entity member = MemberAt(place)) return member;
@@ -92,7 +80,7 @@ bool FilterCore::Matches(std::uint32_t index) const {
 
 void FilterCore::Enter(std::uint32_t index) {
     if (index >= _place.size()) _place.resize(index + 1);
-    _members.push_back({index, _world->_records[index].Generation, false});
+    _members.push_back({index, _world->_generations[index], false});
     _place[index] = static_cast<std::uint32_t>(_members.size());
     Notify(true, index);
 }
@@ -120,14 +108,17 @@ void FilterCore::Compact() {
 
 void FilterCore::Notify(bool entered, std::uint32_t index) {
     if (_listeners.empty()) return;
-    Entity entity{_world->_serial, index, _world->_records[index].Generation};
+    Entity entity{_world->_serial, index, _world->_generations[index]};
     for (const Listening& listening : std::vector(_listeners))
         if (const Listener& listener = entered ? listening.Entered : listening.Left) listener(entity);
 }
 
 // --- World
 
-World::World() : _serial(static_cast<std::uint32_t>(Worlds().size())) { Worlds().push_back(this); }
+World::World() : _serial(static_cast<std::uint32_t>(Worlds().size())) {
+    Worlds().push_back(this);
+    AllWorlds = Worlds().data();
+}
 
 World::~World() {
     Worlds()[_serial] = nullptr;
@@ -144,10 +135,11 @@ Entity World::Create() {
     if (!_free.empty()) {
         std::uint32_t index = _free.back();
         _free.pop_back();
-        return {_serial, index, _records[index].Generation};
+        return {_serial, index, _generations[index]};
     }
-    _records.emplace_back();
-    return {_serial, static_cast<std::uint32_t>(_records.size() - 1), 1};
+    _generations.push_back(1);
+    _types.emplace_back();
+    return {_serial, static_cast<std::uint32_t>(_generations.size() - 1), 1};
 }
 
 void World::Destroy(Entity entity) {
@@ -155,14 +147,13 @@ void World::Destroy(Entity entity) {
 }
 
 void World::Dispose(std::uint32_t index) {
-    std::uint32_t generation = _records[index].Generation;
+    std::uint32_t generation = _generations[index];
     // First out of every filter, while listeners can still read all components; then the components go.
-    for (std::size_t i = 0; i < _records[index].Types.size(); ++i)
-        LeaveFilters(_including, _records[index].Types[i], index);
-    if (_records[index].Generation != generation) return; // a listener destroyed it already
-    auto types = std::move(_records[index].Types);
-    _records[index].Types.clear();
-    ++_records[index].Generation;
+    for (std::size_t i = 0; i < _types[index].size(); ++i) LeaveFilters(_including, _types[index][i], index);
+    if (_generations[index] != generation) return; // a listener destroyed it already
+    auto types = std::move(_types[index]);
+    _types[index].clear();
+    ++_generations[index];
     --_alive;
     for (std::size_t i = types.size(); i-- > 0;) _pools[types[i]]->Erase(index);
     (_locks ? _freeLater : _free).push_back(index);
@@ -192,12 +183,12 @@ void World::LeaveFilters(const FiltersByType& filters, TypeId type, std::uint32_
 }
 
 void World::RemoveType(TypeId type, std::uint32_t index) {
-    auto& types = _records[index].Types;
+    auto& types = _types[index];
     if (types.size() == 1) return Dispose(index);
-    std::uint32_t generation = _records[index].Generation;
+    std::uint32_t generation = _generations[index];
     LeaveFilters(_including, type, index);
-    if (_records[index].Generation != generation || !_pools[type]->Has(index)) return;
-    std::erase(_records[index].Types, type);
+    if (_generations[index] != generation || !_pools[type]->Has(index)) return;
+    std::erase(_types[index], type);
     _pools[type]->Erase(index);
     EnterFilters(_excluding, type, index);
 }
@@ -228,7 +219,7 @@ std::shared_ptr<FilterCore> World::FilterOf(std::vector<TypeId> included, std::v
     };
     attach(_including, filter->_included);
     attach(_excluding, filter->_excluded);
-    for (std::uint32_t index = 0; index < _records.size(); ++index)
+    for (std::uint32_t index = 0; index < _generations.size(); ++index)
         if (filter->Matches(index)) filter->Enter(index);
     return filter;
 }

@@ -22,6 +22,10 @@ using TypeId = std::uint16_t;
 
 TypeId NextTypeId();
 
+/// Every world of this run by its number, so that an old handle can always ask whether its world still lives. Only
+/// grows; there is one entry a world.
+extern World** AllWorlds;
+
 /// A small number for each component type, the same for the whole run.
 template<class T> TypeId IdOf() {
     static const TypeId id = NextTypeId();
@@ -52,7 +56,7 @@ public:
     void Destroy() const;
 
     /// Empty when the world is gone.
-    World* Home() const;
+    World* Home() const { return AllWorlds[_world]; }
     std::uint32_t Index() const { return _index; }
 
 private:
@@ -156,7 +160,7 @@ public:
     void Unlock();
     std::size_t VisibleCount() const { return _locks ? _visible : _members.size(); }
     /// The member at a place of the walk, or a dead handle when it is gone.
-    Entity MemberAt(std::size_t place) const;
+    inline Entity MemberAt(std::size_t place) const;
     Entity First() const;
     Entity Last() const;
     std::size_t Count() const;
@@ -209,8 +213,8 @@ public:
     }
     void Destroy(Entity entity);
     bool Alive(Entity entity) const {
-        return entity._world == _serial && entity._index < _records.size() &&
-               _records[entity._index].Generation == entity._generation;
+        return entity._world == _serial && entity._index < _generations.size() &&
+               _generations[entity._index] == entity._generation;
     }
 
     template<class T> T* TryGet(Entity entity) const {
@@ -226,7 +230,7 @@ public:
         if (pool.Has(entity._index)) return *pool.Slot(entity._index) = std::move(component);
         LeaveFilters(_excluding, type, entity._index);
         T& result = pool.Insert(entity._index, std::move(component));
-        _records[entity._index].Types.push_back(type);
+        _types[entity._index].push_back(type);
         EnterFilters(_including, type, entity._index);
         return result;
     }
@@ -244,11 +248,6 @@ public:
 private:
     friend class Entity;
     friend class FilterCore;
-
-    struct Record {
-        std::uint32_t Generation = 1;
-        std::vector<TypeId> Types;
-    };
 
     template<class T> Pool<T>* PoolOf() const {
         TypeId type = IdOf<T>();
@@ -270,7 +269,8 @@ private:
     void Recycle();
 
     std::uint32_t _serial;
-    std::vector<Record> _records;
+    std::vector<std::uint32_t> _generations;
+    std::vector<std::vector<TypeId>> _types; // of each entity
     std::vector<std::uint32_t> _free, _freeLater;
     std::size_t _alive = 0;
     int _locks = 0;
@@ -278,6 +278,18 @@ private:
     std::vector<std::shared_ptr<FilterCore>> _filters;
     FiltersByType _including, _excluding;
 };
+
+inline Entity FilterCore::MemberAt(std::size_t place) const {
+    if (!_world) return {};
+    const Member& member = _members[place];
+    if ((member.Left && !_locks) || _world->_generations[member.Index] != member.Generation) return {};
+    return {_world->_serial, member.Index, member.Generation};
+}
+
+inline bool Entity::Alive() const {
+    World* world = Home();
+    return world && world->Alive(*this);
+}
 
 template<class T> bool Entity::Has() const { return TryGet<T>() != nullptr; }
 template<class T> T* Entity::TryGet() const {

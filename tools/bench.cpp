@@ -1,0 +1,102 @@
+#include "engine/ecs/Group.h"
+
+#include <chrono>
+#include <cstdio>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+double Microseconds(const std::function<void()>& work) {
+    auto start = Clock::now();
+    work();
+    return std::chrono::duration<double, std::micro>(Clock::now() - start).count();
+}
+
+/// The middle of several runs, so that one hiccup of the machine does not count.
+double Typical(int runs, const std::function<double()>& measure) {
+    std::vector<double> results;
+    for (int i = 0; i < runs; ++i)
+        results.push_back(measure());
+    std::sort(results.begin(), results.end());
+    return results[results.size() / 2];
+}
+
+struct Place {
+    float X = 0;
+};
+struct Speed {
+    float X = 1;
+};
+struct Rare {};
+
+double IdleFrame() {
+    struct Idle : ecs::System {
+        ecs::Filter<ecs::Inc<Rare>> Requests{this};
+        ecs::Filter<ecs::Inc<Rare, Place>, ecs::Exc<Speed>> Others{this};
+        int Seen = 0;
+        void Run() override {
+            for (ecs::Entity request : Requests)
+                Seen += request.Alive();
+            for (ecs::Entity other : Others)
+                Seen += other.Alive();
+        }
+    };
+    ecs::World world;
+    ecs::Group root(world);
+    for (int i = 0; i < 451; ++i) {
+        root.Add<Idle>();
+        if (i % 4 == 0)
+            root.RemoveHere<Rare>();
+    }
+    root.Init();
+    return Typical(21, [&] {
+        return Microseconds([&] {
+                   for (int i = 0; i < 100; ++i)
+                       root.Run();
+               }) /
+               100;
+    });
+}
+
+double Walk() {
+    constexpr int Count = 100000;
+    ecs::World world;
+    for (int i = 0; i < Count; ++i) {
+        ecs::Entity entity = world.Post(Place{});
+        entity.Put(Speed{});
+    }
+    ecs::Query<ecs::Inc<Place, Speed>> query(world);
+    return Typical(21, [&] {
+        return Microseconds([&] {
+                   for (ecs::Entity entity : query)
+                       entity.TryGet<Place>()->X += entity.TryGet<Speed>()->X;
+               }) *
+               1000 / Count;
+    });
+}
+
+struct Measure {
+    const char* Name;
+    const char* Unit;
+    double (*Take)();
+};
+constexpr Measure Measures[] = {
+    {"idle_frame_us", "us", IdleFrame},
+    {"walk_ns", "ns", Walk},
+};
+
+} // namespace
+
+int main(int argc, char** argv) {
+    std::vector<std::string> wanted(argv + 1, argv + argc);
+    for (const Measure& measure : Measures)
+        if (wanted.empty() || std::find(wanted.begin(), wanted.end(), measure.Name) != wanted.end()) {
+            std::printf("%s %.3g %s\n", measure.Name, measure.Take(), measure.Unit);
+            std::fflush(stdout);
+        }
+}
