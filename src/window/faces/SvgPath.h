@@ -1,0 +1,7 @@
+#pragma once
+
+#include <QPainterPath>
+#include <string_view>
+
+/// Reads SVG path data (all commands but S and T). Throws std::invalid_argument on anything else.
+QPainterPath ReadSvgPath(std::string_view data);
