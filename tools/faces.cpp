@@ -14,7 +14,8 @@
 
 namespace {
 
-const QColor Backs[] = {QColor("#DCF2DF"), QColor("#FDE1EB"), QColor("#ECE2FA"), QColor("#FFEBBB"), QColor("#DCEDFA"), QColor("#FFE1D8")};
+const QColor Backs[] = {QColor("#DCF2DF"), QColor("#FDE1EB"), QColor("#ECE2FA"),
+                        QColor("#FFEBBB"), QColor("#DCEDFA"), QColor("#FFE1D8")};
 
 struct Somebody {
     int Age;
@@ -35,7 +36,8 @@ public:
         auto options = AppearanceGenerationOption::Default();
         auto look = std::dynamic_pointer_cast<AppearanceState2D>(
             family.empty() ? Generator().GenerateRandomAppearance(age, gender, race, _all, options, false)
-                           : Generator().GenerateSimilarAppearance(age, gender, race, FamilyRelationshipType::Kid, {}, {}, _all, options, family));
+                           : Generator().GenerateSimilarAppearance(age, gender, race, FamilyRelationshipType::Kid, {},
+                                                                   {}, _all, options, family));
         _kept.push_back(look);
         _all.push_back(look.get());
         return {age, gender, race, look};
@@ -48,11 +50,13 @@ private:
 
 class Sheet {
 public:
-    Sheet(int columns, int rows, int size) : _columns(columns), _size(size), _image(columns * size, rows * size, QImage::Format_ARGB32_Premultiplied) {
+    Sheet(int columns, int rows, int size)
+        : _columns(columns), _size(size), _image(columns * size, rows * size, QImage::Format_ARGB32_Premultiplied) {
         _image.fill(QColor("#FFF4E0"));
     }
 
-    void Add(const FaceOwner& person, const appearance::FacePose& pose = {}, bool round = false, const QString& title = {}) {
+    void Add(const FaceOwner& person, const appearance::FacePose& pose = {}, bool round = false,
+             const QString& title = {}) {
         static const FacePainter painter(appearance::LookBook::Current().Drawings());
         QPainter on(&_image);
         on.setRenderHint(QPainter::Antialiasing);
@@ -114,7 +118,10 @@ int main(int argc, char** argv) {
     {
         Sheet sheet(8, 5, 200);
         Town town;
-        for (int i = 0; i < 40; ++i) sheet.Add(town.Add(Any(13, 80), i % 2 ? Genders::Female : Genders::Male, races[static_cast<std::size_t>(i / 2 % 3)]).Owner());
+        for (int i = 0; i < 40; ++i)
+            sheet.Add(town.Add(Any(13, 80), i % 2 ? Genders::Female : Genders::Male,
+                               races[static_cast<std::size_t>(i / 2 % 3)])
+                          .Owner());
         sheet.Save(folder + "/close.png");
     }
     {
@@ -122,7 +129,8 @@ int main(int argc, char** argv) {
         Town town;
         for (int i = 0; i < 10; ++i) {
             Race race = anyRace();
-            Somebody mother = town.Add(Any(30, 45), Genders::Female, race), father = town.Add(Any(30, 48), Genders::Male, race);
+            Somebody mother = town.Add(Any(30, 45), Genders::Female, race),
+                     father = town.Add(Any(30, 48), Genders::Male, race);
             AppearanceStates parents{mother.Look.get(), father.Look.get()};
             for (int age : {1, 5, 9, 12, 16, 19}) sheet.Add(town.Add(age, anyGender(), race, parents).Owner());
             sheet.Add(mother.Owner());
@@ -136,7 +144,8 @@ int main(int argc, char** argv) {
         Sheet sheet(10, 6, 150);
         Town town;
         for (int i = 0; i < 6; ++i) {
-            Somebody somebody = town.Add(1, i % 2 ? Genders::Male : Genders::Female, races[static_cast<std::size_t>(i / 2)]);
+            Somebody somebody =
+                town.Add(1, i % 2 ? Genders::Male : Genders::Female, races[static_cast<std::size_t>(i / 2)]);
             for (int age : {1, 4, 10, 15, 20, 35, 50, 62, 72, 88}) {
                 somebody.Look->ApplyAgeRelatedChanges({somebody.Gender, somebody.Race}, somebody.Age = age);
                 sheet.Add(somebody.Owner(), {}, false, QString::number(age));
@@ -148,12 +157,15 @@ int main(int argc, char** argv) {
         Sheet sheet(11, 9, size);
         Town town;
         for (int k = 0; k < 3; ++k) {
-            Somebody somebody = town.Add(k == 2 ? 8 : 27, k == 1 ? Genders::Male : Genders::Female, races[static_cast<std::size_t>(k)]);
+            Somebody somebody =
+                town.Add(k == 2 ? 8 : 27, k == 1 ? Genders::Male : Genders::Female, races[static_cast<std::size_t>(k)]);
             for (AnimationType type : reflect::ValuesOf<AnimationType>()) {
-                const appearance::FaceClip& clip = appearance::LookBook::Current().Clip(AnimationUtils::GetAnimationName(type, AppearanceStageOf(somebody.Age)));
+                const appearance::FaceClip& clip = appearance::LookBook::Current().Clip(
+                    AnimationUtils::GetAnimationName(type, AppearanceStageOf(somebody.Age)));
                 appearance::FacePose pose = appearance::PoseAt(clip, 0.5);
                 pose.Lid = clip.Pose.Lid;
-                sheet.Add(somebody.Owner(), pose, size == 60, size == 60 ? QString() : QString::fromStdString(reflect::NameOf(type)));
+                sheet.Add(somebody.Owner(), pose, size == 60,
+                          size == 60 ? QString() : QString::fromStdString(reflect::NameOf(type)));
             }
         }
         sheet.Save(folder + QString("/moods%1.png").arg(size));
@@ -162,7 +174,8 @@ int main(int argc, char** argv) {
     Town town;
     FacePainter painter(appearance::LookBook::Current().Drawings());
     std::vector<ReadyFace> faces;
-    for (int i = 0; i < 50; ++i) faces.push_back(painter.Prepare(appearance::Draw(town.Add(Any(0, 95), anyGender(), anyRace()).Owner())));
+    for (int i = 0; i < 50; ++i)
+        faces.push_back(painter.Prepare(appearance::Draw(town.Add(Any(0, 95), anyGender(), anyRace()).Owner())));
     QImage image(60, 60, QImage::Format_ARGB32_Premultiplied);
     double paint = Microseconds(5000, [&](int i) {
         image.fill(Qt::transparent);
@@ -170,6 +183,7 @@ int main(int argc, char** argv) {
         on.scale(0.3, 0.3);
         painter.Paint(on, faces[static_cast<std::size_t>(i % 50)], {}, false);
     });
-    double prepare = Microseconds(500, [&](int i) { painter.Prepare(faces[static_cast<std::size_t>(i % 50)].Picture); });
+    double prepare =
+        Microseconds(500, [&](int i) { painter.Prepare(faces[static_cast<std::size_t>(i % 50)].Picture); });
     std::printf("face_us %.0f\nprepare_us %.0f\n", paint, prepare);
 }

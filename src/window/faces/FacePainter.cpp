@@ -170,7 +170,11 @@ ReadyFace FacePainter::Prepare(const FacePicture& picture) const {
         const bool body = at == "Clothes" || at == "Neck" || at == "Collar" || at == "Scarf";
         const bool middle = at == "Nose" || at == "Beard";
         const bool front = at == "Piercing" || at == "FrontHair" || at == "Glasses" || at == "Hat";
-        auto& pieces = at == "BackHair" ? face.BackHair : body ? face.Body : middle ? face.Middle : front ? face.Front : face.Behind;
+        auto& pieces = at == "BackHair" ? face.BackHair
+                       : body           ? face.Body
+                       : middle         ? face.Middle
+                       : front          ? face.Front
+                                        : face.Behind;
 
         const QColor tint = ToQt(layer.Tint);
         if (at == "Clothes") pieces.push_back(Filled(ReadSvgPath(head.Shoulders), tint));
@@ -182,17 +186,20 @@ ReadyFace FacePainter::Prepare(const FacePicture& picture) const {
             pieces.push_back(Filled(face.Head, tint));
             const float strength = tint.lightnessF() < 0.5f ? std::min(0.22f, head.Cheeks) : head.Cheeks;
             for (int side : {-1, 1})
-                pieces.push_back(Filled(Ellipse({100.0 + side * (head.EyeX + 9), head.EyeY + 19.0}, head.CheekWidth, head.CheekHeight),
-                                        QColor::fromRgbF(0.93f, 0.33f, 0.33f), strength));
+                pieces.push_back(Filled(
+                    Ellipse({100.0 + side * (head.EyeX + 9), head.EyeY + 19.0}, head.CheekWidth, head.CheekHeight),
+                    QColor::fromRgbF(0.93f, 0.33f, 0.33f), strength));
         }
         const Shapes* shapes = Find(layer.Drawing, at);
         if (!shapes) continue;
-        const QTransform place = Fit(at, head) * Place({100, 100}, {100.0 + layer.Offset.X, 100.0 + layer.Offset.Y}, layer.Scale.X, layer.Scale.Y);
+        const QTransform place = Fit(at, head) * Place({100, 100}, {100.0 + layer.Offset.X, 100.0 + layer.Offset.Y},
+                                                       layer.Scale.X, layer.Scale.Y);
         if (at == "FrontHair") // throws a shadow on the forehead: the same shape a little lower
             for (const Shape& shape : *shapes)
                 if (shape.Source->Fill == "base" && shape.Source->Opacity == 1) {
                     QPainterPath shadow = place.map(shape.Path).translated(0, 4);
-                    if (shape.Source->Mirror) shadow.addPath(Mirrored(place).map(shape.Path).toReversed().translated(0, 4));
+                    if (shape.Source->Mirror)
+                        shadow.addPath(Mirrored(place).map(shape.Path).toReversed().translated(0, 4));
                     pieces.push_back(Filled(shadow.intersected(face.Head), SkinShade(face.Skin)));
                 }
         Add(pieces, *shapes, place, {tint, face.Skin, IsSkin(at)}, face.Head);
@@ -200,7 +207,8 @@ ReadyFace FacePainter::Prepare(const FacePicture& picture) const {
     return face;
 }
 
-void FacePainter::PaintEyes(QPainter& painter, const ReadyFace& face, const FaceLayer& layer, const FacePose& pose) const {
+void FacePainter::PaintEyes(QPainter& painter, const ReadyFace& face, const FaceLayer& layer,
+                            const FacePose& pose) const {
     const HeadShape& head = face.Picture.Head;
     const double rx = head.EyeWidth * layer.Scale.X, ry = head.EyeHeight * layer.Scale.Y;
     const double scaleX = rx / Model.EyeWidth, scaleY = ry / Model.EyeHeight;
@@ -209,24 +217,31 @@ void FacePainter::PaintEyes(QPainter& painter, const ReadyFace& face, const Face
     std::vector<FacePiece> pieces;
     for (int side : {-1, 1}) {
         const QPointF centre(100 + side * (head.EyeX + layer.Offset.X), head.EyeY + layer.Offset.Y);
-        const QTransform right = Place(model, {200 - std::min(centre.x(), 200 - centre.x()), centre.y()}, scaleX, scaleY);
+        const QTransform right =
+            Place(model, {200 - std::min(centre.x(), 200 - centre.x()), centre.y()}, scaleX, scaleY);
         const QTransform turned = side > 0 ? right : Mirrored(right);
-        const bool wink = pose.Eyes == "wink" && side > 0, shut = own && !wink && pose.Lid > 0.75f, open = own && !wink && !shut;
+        const bool wink = pose.Eyes == "wink" && side > 0, shut = own && !wink && pose.Lid > 0.75f,
+                   open = own && !wink && !shut;
         const Shapes* shapes = Find(wink ? "happy" : shut ? "shut" : own ? layer.Drawing : pose.Eyes, "Eyes");
         if (!shapes) continue;
 
         pieces.clear();
-        if (wide && open) pieces.push_back({Ellipse(centre, rx * 1.42, ry * 1.28), QBrush(Qt::white), Pen(SkinLine(face.Skin), 1.6), 1});
+        if (wide && open)
+            pieces.push_back(
+                {Ellipse(centre, rx * 1.42, ry * 1.28), QBrush(Qt::white), Pen(SkinLine(face.Skin), 1.6), 1});
         for (const Shape& shape : *shapes) {
             const DrawnPath& source = *shape.Source;
             const bool lash = open && source.Line == "lash";
             if (lash && (head.Lashes == 0 || wide || pose.Lid > 0)) continue;
             QTransform place = source.Still ? Place(model, centre, scaleX, scaleY) : turned;
-            if (open && !lash) place *= Place(centre, centre + QPointF(pose.Gaze.X, pose.Gaze.Y), wide ? 0.88 : 1, wide ? 0.88 : 1);
+            if (open && !lash)
+                place *= Place(centre, centre + QPointF(pose.Gaze.X, pose.Gaze.Y), wide ? 0.88 : 1, wide ? 0.88 : 1);
             const QColor tint = ToQt(layer.Tint);
             auto color = [&](const std::string& name) { return ColorOf(name, tint, face.Skin, false); };
-            pieces.push_back({place.map(shape.Path), source.Fill.empty() ? QBrush(Qt::NoBrush) : QBrush(color(source.Fill)),
-                              source.Line.empty() ? QPen(Qt::NoPen) : Pen(color(source.Line), source.Width * (lash ? head.Lashes : 1)),
+            pieces.push_back({place.map(shape.Path),
+                              source.Fill.empty() ? QBrush(Qt::NoBrush) : QBrush(color(source.Fill)),
+                              source.Line.empty() ? QPen(Qt::NoPen)
+                                                  : Pen(color(source.Line), source.Width * (lash ? head.Lashes : 1)),
                               source.Opacity});
         }
         if (open && pose.Lid > 0) { // the eye ends at the edge of its lid
@@ -243,7 +258,8 @@ void FacePainter::PaintEyes(QPainter& painter, const ReadyFace& face, const Face
     }
 }
 
-void FacePainter::PaintBrows(QPainter& painter, const ReadyFace& face, const FaceLayer& layer, const FacePose& pose) const {
+void FacePainter::PaintBrows(QPainter& painter, const ReadyFace& face, const FaceLayer& layer,
+                             const FacePose& pose) const {
     const Shapes* shapes = Find(layer.Drawing, "Brows");
     if (!shapes) return;
     const HeadShape& head = face.Picture.Head;
@@ -253,23 +269,28 @@ void FacePainter::PaintBrows(QPainter& painter, const ReadyFace& face, const Fac
     for (int side : {-1, 1}) {
         const BrowPose& brow = side < 0 ? pose.Left : pose.Right;
         const double y = head.EyeY - head.EyeHeight - head.BrowGap - brow.Lift;
-        const QTransform place = Place(model, {0, 0}) * QTransform().rotate(-brow.Turn) * QTransform::fromTranslate(100 + head.EyeX, y);
+        const QTransform place =
+            Place(model, {0, 0}) * QTransform().rotate(-brow.Turn) * QTransform::fromTranslate(100 + head.EyeX, y);
         Add(pieces, *shapes, side > 0 ? place : Mirrored(place), {color, face.Skin, false, head.BrowWidth}, face.Head);
     }
     PaintPieces(painter, pieces);
 }
 
-void FacePainter::PaintMouth(QPainter& painter, const ReadyFace& face, const FaceLayer& layer, const FacePose& pose) const {
+void FacePainter::PaintMouth(QPainter& painter, const ReadyFace& face, const FaceLayer& layer,
+                             const FacePose& pose) const {
     const HeadShape& head = face.Picture.Head;
     const QColor lips = Blend(SkinLine(face.Skin), Lips(face.Skin, ToQt(layer.Tint)), head.LipColor);
-    const QTransform place = Place({100, Model.MouthY}, {100.0 + layer.Offset.X, head.MouthY + layer.Offset.Y}, layer.Scale.X);
+    const QTransform place =
+        Place({100, Model.MouthY}, {100.0 + layer.Offset.X, head.MouthY + layer.Offset.Y}, layer.Scale.X);
     std::vector<FacePiece> pieces;
     for (const std::string& drawing : {layer.Drawing, pose.Mouth})
-        if (const Shapes* shapes = Find(drawing, "Mouth")) Add(pieces, *shapes, place, {lips, face.Skin, false, layer.Scale.Y}, face.Head);
+        if (const Shapes* shapes = Find(drawing, "Mouth"))
+            Add(pieces, *shapes, place, {lips, face.Skin, false, layer.Scale.Y}, face.Head);
     PaintPieces(painter, pieces);
 }
 
-void FacePainter::PaintExtra(QPainter& painter, const ReadyFace& face, const FacePose& pose, const char* attachment) const {
+void FacePainter::PaintExtra(QPainter& painter, const ReadyFace& face, const FacePose& pose,
+                             const char* attachment) const {
     const Shapes* shapes = pose.Extra.empty() ? nullptr : Find(pose.Extra, attachment);
     if (!shapes) return;
     std::vector<FacePiece> pieces;

@@ -58,7 +58,8 @@ private:
     void PaintMouth(QPainter& painter, const ReadyFace& face, const appearance::FaceLayer& layer,
                     const appearance::FacePose& pose) const;
     /// A mood's blush lies under the eyes ("Flush"), its tears and hearts over everything ("Extra").
-    void PaintExtra(QPainter& painter, const ReadyFace& face, const appearance::FacePose& pose, const char* attachment) const;
+    void PaintExtra(QPainter& painter, const ReadyFace& face, const appearance::FacePose& pose,
+                    const char* attachment) const;
 
     std::unordered_map<std::string, Shapes> _drawings;
 };

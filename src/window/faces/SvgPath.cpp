@@ -27,7 +27,8 @@ public:
         if (_at != _end && *_at == '+') ++_at;
         double value = 0;
         auto [next, error] = std::from_chars(_at, _end, value);
-        if (error != std::errc()) throw std::invalid_argument("Path data: number expected at \"" + std::string(_at, _end) + "\"");
+        if (error != std::errc())
+            throw std::invalid_argument("Path data: number expected at \"" + std::string(_at, _end) + "\"");
         _at = next;
         return value;
     }
@@ -42,7 +43,7 @@ void AddArc(QPainterPath& path, double rx, double ry, double turn, bool large, b
     toUnit = QTransform().rotate(-turn) * toUnit;
     const QPointF a = toUnit.map(from), b = toUnit.map(to), half = (b - a) / 2;
     const double length = std::hypot(half.x(), half.y());
-    const double grow = std::max(1.0, length);    // radii too small for the chord grow to fit
+    const double grow = std::max(1.0, length); // radii too small for the chord grow to fit
     double distance = std::sqrt(std::max(0.0, grow * grow - length * length));
     if (large == sweep) distance = -distance;
     const QPointF centre = (a + b) / 2 + QPointF(-half.y(), half.x()) / length * distance;
@@ -62,7 +63,7 @@ void AddArc(QPainterPath& path, double rx, double ry, double turn, bool large, b
     }
 }
 
-}    // namespace
+} // namespace
 
 QPainterPath ReadSvgPath(std::string_view data) {
     Reader in(data);
@@ -73,7 +74,7 @@ QPainterPath ReadSvgPath(std::string_view data) {
         if (in.AtCommand())
             command = in.Command();
         else if (command == 'M')
-            command = 'L';    // further pairs after a move are lines
+            command = 'L'; // further pairs after a move are lines
         else if (command == 'm')
             command = 'l';
         const bool relative = command >= 'a';
@@ -83,28 +84,40 @@ QPainterPath ReadSvgPath(std::string_view data) {
             return relative ? at + QPointF(x, y) : QPointF(x, y);
         };
         switch (command & ~0x20) {
-            case 'M': path.moveTo(point()); break;
-            case 'L': path.lineTo(point()); break;
-            case 'H': path.lineTo(in.Number() + (relative ? at.x() : 0), at.y()); break;
-            case 'V': path.lineTo(at.x(), in.Number() + (relative ? at.y() : 0)); break;
-            case 'C': {
-                const QPointF c1 = point(), c2 = point();
-                path.cubicTo(c1, c2, point());
-                break;
-            }
-            case 'Q': {
-                const QPointF c = point();
-                path.quadTo(c, point());
-                break;
-            }
-            case 'A': {
-                const double rx = in.Number(), ry = in.Number(), turn = in.Number();
-                const bool large = in.Number() != 0, sweep = in.Number() != 0;
-                AddArc(path, rx, ry, turn, large, sweep, point());
-                break;
-            }
-            case 'Z': path.closeSubpath(); command = 0; break;
-            default: throw std::invalid_argument("Path data: unknown command in \"" + std::string(data) + "\"");
+        case 'M':
+            path.moveTo(point());
+            break;
+        case 'L':
+            path.lineTo(point());
+            break;
+        case 'H':
+            path.lineTo(in.Number() + (relative ? at.x() : 0), at.y());
+            break;
+        case 'V':
+            path.lineTo(at.x(), in.Number() + (relative ? at.y() : 0));
+            break;
+        case 'C': {
+            const QPointF c1 = point(), c2 = point();
+            path.cubicTo(c1, c2, point());
+            break;
+        }
+        case 'Q': {
+            const QPointF c = point();
+            path.quadTo(c, point());
+            break;
+        }
+        case 'A': {
+            const double rx = in.Number(), ry = in.Number(), turn = in.Number();
+            const bool large = in.Number() != 0, sweep = in.Number() != 0;
+            AddArc(path, rx, ry, turn, large, sweep, point());
+            break;
+        }
+        case 'Z':
+            path.closeSubpath();
+            command = 0;
+            break;
+        default:
+            throw std::invalid_argument("Path data: unknown command in \"" + std::string(data) + "\"");
         }
     }
     return path;

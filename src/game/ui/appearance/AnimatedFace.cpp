@@ -12,9 +12,10 @@ namespace appearance {
 
 namespace {
 
-const char* const BackToFront[] = {"BackHair", "Clothes",  "Neck",  "Collar", "Scarf", "Ears",  "Earrings", "Head",
-                                   "Wrinkles", "Freckles", "Glitter", "Tattoo", "Scar",  "Eyes",  "Brows",    "Nose",
-                                   "Beard",    "Mouth",    "Piercing", "FrontHair", "Glasses", "Hat"};
+const char* const BackToFront[] = {"BackHair", "Clothes",   "Neck",     "Collar",   "Scarf",   "Ears",
+                                   "Earrings", "Head",      "Wrinkles", "Freckles", "Glitter", "Tattoo",
+                                   "Scar",     "Eyes",      "Brows",    "Nose",     "Beard",   "Mouth",
+                                   "Piercing", "FrontHair", "Glasses",  "Hat"};
 
 /// A part as it is worn: its group and the variant shown.
 struct Worn {
@@ -25,7 +26,9 @@ struct Worn {
 class Drawer {
 public:
     explicit Drawer(const FaceOwner& person)
-        : _person(person), _book(LookBook::Current()), _stage(AppearanceStageOf(person.Age)),
+        : _person(person),
+          _book(LookBook::Current()),
+          _stage(AppearanceStageOf(person.Age)),
           _body(_book.Faces().Nearest(_stage, person.Gender, person.Race)),
           _accessories(_book.Accessories().Nearest(_stage, person.Gender)) {}
 
@@ -75,7 +78,8 @@ private:
             for (const Override& override : worn[i].Variant->Overrides) {
                 if (override.GroupName.empty() || override.Gender != _person.Gender) continue;
                 for (Worn& other : worn)
-                    if (other.Group->Name == override.GroupName) other.Variant = &other.Group->Variant(override.ElementIndex);
+                    if (other.Group->Name == override.GroupName)
+                        other.Variant = &other.Group->Variant(override.ElementIndex);
             }
     }
 
@@ -91,11 +95,12 @@ private:
         for (const SkeletonSlot& slot : variant.Slots) {
             if (slot.Region.empty()) continue;
             std::erase_if(picture.Layers, [&](const FaceLayer& layer) { return layer.Attachment == slot.Attachment; });
-            picture.Layers.push_back({slot.Attachment,
-                                      slot.Region,
-                                      ColorOf(slot.ColorGroupType),
-                                      {offset.X + slot.Offset.X, offset.Y + slot.Offset.Y},
-                                      {scale * slot.Scale * slot.OriginScale.X, scale * slot.Scale * slot.OriginScale.Y}});
+            picture.Layers.push_back(
+                {slot.Attachment,
+                 slot.Region,
+                 ColorOf(slot.ColorGroupType),
+                 {offset.X + slot.Offset.X, offset.Y + slot.Offset.Y},
+                 {scale * slot.Scale * slot.OriginScale.X, scale * slot.Scale * slot.OriginScale.Y}});
         }
     }
 
@@ -123,11 +128,13 @@ private:
         if (_person.Age <= 45) return color;
         bool natural = false;
         for (Race race : reflect::ValuesOf<Race>())
-            for (const Color& own : _book.Colors().Get(type, race, {ColorGroupTag::Natural})) natural |= LooksSame(own, color);
+            for (const Color& own : _book.Colors().Get(type, race, {ColorGroupTag::Natural}))
+                natural |= LooksSame(own, color);
         if (!natural) return color;
         auto years = static_cast<float>(_person.Age);
         const Color grey = *Color::FromText("#A59BAE"), white = *Color::FromText("#E2DDE8");
-        return Mix(Mix(color, grey, std::clamp((years - 45) / 22, 0.f, 1.f)), white, std::clamp((years - 62) / 18, 0.f, 1.f));
+        return Mix(Mix(color, grey, std::clamp((years - 45) / 22, 0.f, 1.f)), white,
+                   std::clamp((years - 62) / 18, 0.f, 1.f));
     }
 
     const FaceOwner& _person;
@@ -171,7 +178,8 @@ FacePose PoseAt(const FaceClip& clip, double seconds, unsigned blinks) {
     if (!pose.Extra.empty()) {
         auto cycle = static_cast<float>(std::fmod(seconds, 1.2) / 1.2);
         if (pose.Extra == "tears" || pose.Extra == "tear" || pose.Extra == "sweat") pose.Drift = {0, 6 * cycle};
-        if (pose.Extra == "hearts" || pose.Extra == "zzz" || pose.Extra == "stars") pose.Drift = {0, -3 * std::abs(wave(0.6))};
+        if (pose.Extra == "hearts" || pose.Extra == "zzz" || pose.Extra == "stars")
+            pose.Drift = {0, -3 * std::abs(wave(0.6))};
     }
     return pose;
 }
@@ -229,7 +237,8 @@ void AnimatedFace::Complete() {
     if (_position < _emotions.size()) {
         ++_position;
         if (_position == _emotions.size() && _emotionLoop) _position = 0;
-        if (_position < _emotions.size()) return Play(AnimationUtils::IdentifyAnimationForEmotion(_emotions[_position]));
+        if (_position < _emotions.size())
+            return Play(AnimationUtils::IdentifyAnimationForEmotion(_emotions[_position]));
     }
     _emotions.clear();
     if (!_playing.starts_with("idle_")) Play(_idle);

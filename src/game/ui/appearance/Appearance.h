@@ -47,7 +47,8 @@ struct AppearanceGenerationOption {
 
 using AppearanceStates = std::vector<const IAppearanceState*>;
 
-/// Makes looks. Every result is a new state for the age stage of `age`. Missing states (none) in a list are passed over.
+/// Makes looks. Every result is a new state for the age stage of `age`. Missing states (none) in a list are passed
+/// over.
 class IAppearanceGenerator {
 public:
     virtual ~IAppearanceGenerator() = default;
@@ -67,12 +68,10 @@ public:
                               const AppearanceStates& existingAppearanceStates,
                               const AppearanceGenerationOption& options, const AppearanceStates& familyMembers) = 0;
     /// Somebody of that relation to the character. Cellmates look like prisoners.
-    virtual std::shared_ptr<IAppearanceState>
-    GenerateNpcAppearance(int age, Genders gender, Race race, FamilyRelationshipType familyRelationshipType,
-                          PersonalRelationshipType personalRelationshipType,
-                          SpecialRelationshipTypeTag specialRelationshipTypeTag,
-                          const AppearanceStates& existingAppearanceStates,
-                          const AppearanceGenerationOption& options) = 0;
+    virtual std::shared_ptr<IAppearanceState> GenerateNpcAppearance(
+        int age, Genders gender, Race race, FamilyRelationshipType familyRelationshipType,
+        PersonalRelationshipType personalRelationshipType, SpecialRelationshipTypeTag specialRelationshipTypeTag,
+        const AppearanceStates& existingAppearanceStates, const AppearanceGenerationOption& options) = 0;
     /// Two looks that both take after the child, parent 1 first.
     virtual std::vector<std::shared_ptr<IAppearanceState>>
     GenerateParentsAppearance(const IAppearanceState* child, int parent1Age, int parent2Age, Genders parent1Gender,

@@ -73,13 +73,15 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GenerateOne(const Wish& wi
     for (const appearance::AppearanceGroup& group : body.AllGroups()) {
         Part part = group.AppearancePartType;
         if (wish.Without.contains(part) || (part == Part::Beard && Roll() <= 0.5f)) continue;
-        set.SetAppearancePartSilent(part, _freeAppearancePartsCollection.GetFreeRandomIndex(body.Stage, body.Gender, body.Race, part));
+        set.SetAppearancePartSilent(
+            part, _freeAppearancePartsCollection.GetFreeRandomIndex(body.Stage, body.Gender, body.Race, part));
     }
     if (wish.Options.GenerateAccessories)
         for (const appearance::AppearanceGroup& group : worn.AllGroups()) {
             Part part = group.AppearancePartType;
             if (wish.Without.contains(part) || GetGenerationChance(part) < Roll()) continue;
-            set.SetAppearancePartSilent(part, engine::Single<engine::Random>().Whole(static_cast<int>(group.SlotList.size())));
+            set.SetAppearancePartSilent(
+                part, engine::Single<engine::Random>().Whole(static_cast<int>(group.SlotList.size())));
         }
 
     std::vector<ColorGroupType> groups = body.GetExistingColorGroups();
@@ -91,9 +93,11 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GenerateOne(const Wish& wi
         if (!colors.empty()) set.SetColorSilent(type, AnyOf(colors));
     }
     if (auto hair = set.TryGetColor(ColorGroupType::Hair)) set.SetColorSilent(ColorGroupType::Beard, *hair);
-    if (wish.Options.GenerateExtendedColorsChance > Roll())
+    // Nobody dyes a small child's hair, nor is it grey.
+    if (wish.Options.GenerateExtendedColorsChance > Roll() && stage > AgeStage::Child)
         for (ColorGroupType type : {ColorGroupType::Hair, ColorGroupType::Beard})
-            if (std::vector<Color> all = book.Colors().Get(type, wish.Race); !all.empty()) set.SetColorSilent(type, AnyOf(all));
+            if (std::vector<Color> all = book.Colors().Get(type, wish.Race); !all.empty())
+                set.SetColorSilent(type, AnyOf(all));
 
     auto state = std::make_shared<AppearanceState2D>(stage, wish.DisableSerialization);
     state->CurrentSet().SetAppearanceParts(set.AppearanceParts());
@@ -109,11 +113,11 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GenerateUniqRandomAppearan
     for (int attempt = 0; attempt < Attempts; ++attempt) {
         if (look)
             for (const auto& [part, index] : look->CurrentSet().AppearanceParts())
-                if (!IsAccessory(part)) _freeAppearancePartsCollection.ReleaseIndex(body.Stage, body.Gender, body.Race, part, index);
+                if (!IsAccessory(part))
+                    _freeAppearancePartsCollection.ReleaseIndex(body.Stage, body.Gender, body.Race, part, index);
         look = GenerateOne(wish);
-        bool taken = std::ranges::any_of(existing, [&](const IAppearanceState* other) {
-            return other && other->HasSameAppearanceParts(*look);
-        });
+        bool taken = std::ranges::any_of(
+            existing, [&](const IAppearanceState* other) { return other && other->HasSameAppearanceParts(*look); });
         if (!taken) break;
     }
     return look;
@@ -122,9 +126,15 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GenerateUniqRandomAppearan
 Appearance2DGenerator::State2D Appearance2DGenerator::Random(int age, Genders gender, Race race,
                                                              const AppearanceStates& existing, const Options& options,
                                                              bool disableSerialization) {
-    Wish wish{age, gender, race, options, disableSerialization,
-              {Part::Scar, Part::Tattoo, Part::PrisonerHair, Part::PrisonerHat, Part::EventHats, Part::EventGlass, Part::EventScarf},
-              {{ColorGroupType::Hair, GetNaturalHairColors(age, race)}, {ColorGroupType::Beard, GetNaturalBeardColors(age, race)}}};
+    Wish wish{age,
+              gender,
+              race,
+              options,
+              disableSerialization,
+              {Part::Scar, Part::Tattoo, Part::PrisonerHair, Part::PrisonerHat, Part::EventHats, Part::EventGlass,
+               Part::EventScarf},
+              {{ColorGroupType::Hair, GetNaturalHairColors(age, race)},
+               {ColorGroupType::Beard, GetNaturalBeardColors(age, race)}}};
     wish.Colors[ColorGroupType::Hat] = LookBook::Current().Colors().GetEmptyTag(ColorGroupType::Hat, race);
     return GenerateUniqRandomAppearance(wish, existing);
 }
@@ -156,8 +166,9 @@ Appearance2DGenerator::GenerateParentsAppearance(const IAppearanceState* child, 
                                                  Genders parent1Gender, Genders parent2Gender, Race parent1Race,
                                                  Race parent2Race, const Options& options) {
     auto parent = [&](int age, Genders gender, Race race) {
-        return GenerateSimilarAppearance(age, gender, race, FamilyRelationshipType::None, PersonalRelationshipType::None,
-                                         SpecialRelationshipTypeTag::None, {}, options, {child});
+        return GenerateSimilarAppearance(age, gender, race, FamilyRelationshipType::None,
+                                         PersonalRelationshipType::None, SpecialRelationshipTypeTag::None, {}, options,
+                                         {child});
     };
     auto first = parent(parent1Age, parent1Gender, parent1Race);
     return {first, parent(parent2Age, parent2Gender, parent2Race)};
@@ -168,10 +179,17 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GeneratePrisonerAppearance
                                                                                  const Options& options) {
     const appearance::AppearanceColorSettings& colors = LookBook::Current().Colors();
     std::vector<Color> hats = colors.Get(ColorGroupType::Hat, race, {ColorGroupTag::Prisoner});
-    Wish wish{age, gender, race, options, false,
-              {Part::Hair, Part::Hat, Part::Scar, Part::Wrinkles, Part::Glasses, Part::Freckles, Part::Piercing, Part::Scarf,
-               Part::Earrings, Part::Glitter, Part::PrisonerHat, Part::Tattoo, Part::EventHats, Part::EventGlass, Part::EventScarf},
-              {{ColorGroupType::Hat, hats}, {ColorGroupType::Hair, GetNaturalHairColors(age, race)}, {ColorGroupType::Beard, GetNaturalBeardColors(age, race)}}};
+    Wish wish{age,
+              gender,
+              race,
+              options,
+              false,
+              {Part::Hair, Part::Hat, Part::Scar, Part::Wrinkles, Part::Glasses, Part::Freckles, Part::Piercing,
+               Part::Scarf, Part::Earrings, Part::Glitter, Part::PrisonerHat, Part::Tattoo, Part::EventHats,
+               Part::EventGlass, Part::EventScarf},
+              {{ColorGroupType::Hat, hats},
+               {ColorGroupType::Hair, GetNaturalHairColors(age, race)},
+               {ColorGroupType::Beard, GetNaturalBeardColors(age, race)}}};
     State2D look = GenerateUniqRandomAppearance(wish, existing);
 
     AgeStage stage = AppearanceStageOf(age);
@@ -190,5 +208,9 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GeneratePrisonerAppearance
 IAppearanceGenerator& AppearanceGenerator() { return engine::Single<Appearance2DGenerator>(); }
 
 AgeStage AppearanceStageOf(int age) {
-    return age < 3 ? AgeStage::Baby : age < 13 ? AgeStage::Child : age < 18 ? AgeStage::Teenager : age < 60 ? AgeStage::Adult : AgeStage::Old;
+    return age < 3    ? AgeStage::Baby
+           : age < 13 ? AgeStage::Child
+           : age < 18 ? AgeStage::Teenager
+           : age < 60 ? AgeStage::Adult
+                      : AgeStage::Old;
 }

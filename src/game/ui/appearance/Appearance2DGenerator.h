@@ -19,11 +19,10 @@ public:
     std::shared_ptr<IAppearanceState> GenerateCharacterAppearance(int age, Genders gender, Race race) override {
         return Random(age, gender, race, {}, {false, 0}, false);
     }
-    std::shared_ptr<IAppearanceState> GenerateSimilarAppearance(int age, Genders gender, Race race,
-                                                                FamilyRelationshipType, PersonalRelationshipType,
-                                                                SpecialRelationshipTypeTag,
-                                                                const AppearanceStates& existing, const Options& options,
-                                                                const AppearanceStates& familyMembers) override;
+    std::shared_ptr<IAppearanceState>
+    GenerateSimilarAppearance(int age, Genders gender, Race race, FamilyRelationshipType, PersonalRelationshipType,
+                              SpecialRelationshipTypeTag, const AppearanceStates& existing, const Options& options,
+                              const AppearanceStates& familyMembers) override;
     std::shared_ptr<IAppearanceState> GenerateNpcAppearance(int age, Genders gender, Race race, FamilyRelationshipType,
                                                             PersonalRelationshipType,
                                                             SpecialRelationshipTypeTag specialRelationshipTypeTag,
@@ -31,7 +30,8 @@ public:
                                                             const Options& options) override;
     std::vector<std::shared_ptr<IAppearanceState>>
     GenerateParentsAppearance(const IAppearanceState* child, int parent1Age, int parent2Age, Genders parent1Gender,
-                              Genders parent2Gender, Race parent1Race, Race parent2Race, const Options& options) override;
+                              Genders parent2Gender, Race parent1Race, Race parent2Race,
+                              const Options& options) override;
 
     State2D Random(int age, Genders gender, Race race, const AppearanceStates& existing, const Options& options,
                    bool disableSerialization);

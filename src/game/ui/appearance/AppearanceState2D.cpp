@@ -109,18 +109,24 @@ AppearanceSet AppearanceState2D::Regenerated(const AppearanceOwner& person, int 
     auto& generator = static_cast<Appearance2DGenerator&>(AppearanceGenerator());
     AppearanceSet next;
     if (person.InPrison) {
-        next = generator.GeneratePrisonerAppearance(age, person.Gender, person.Race, {}, AppearanceGenerationOption::Default())->CurrentSet();
-        for (auto [part, color] : {std::pair(AppearancePartType::Tattoo, ColorGroupType::Tattoo), {AppearancePartType::Scar, ColorGroupType::Scar}})
+        next =
+            generator
+                .GeneratePrisonerAppearance(age, person.Gender, person.Race, {}, AppearanceGenerationOption::Default())
+                ->CurrentSet();
+        for (auto [part, color] : {std::pair(AppearancePartType::Tattoo, ColorGroupType::Tattoo),
+                                   {AppearancePartType::Scar, ColorGroupType::Scar}})
             if (auto index = _currentSet.TryGetAppearancePart(part)) {
                 next.SetAppearancePartSilent(part, *index);
                 if (auto old = _currentSet.TryGetColor(color)) next.SetColorSilent(color, *old);
             }
     } else {
-        next = generator.Random(age, person.Gender, person.Race, {}, AppearanceGenerationOption::Default(), false)->CurrentSet();
+        next = generator.Random(age, person.Gender, person.Race, {}, AppearanceGenerationOption::Default(), false)
+                   ->CurrentSet();
     }
     using enum ColorGroupType;
     for (const auto& [type, color] : _currentSet.Colors())
-        if (type == Skin || type == Hair || type == Eyes || type == Lips || type == Beard) next.SetColorSilent(type, color);
+        if (type == Skin || type == Hair || type == Eyes || type == Lips || type == Beard)
+            next.SetColorSilent(type, color);
     return next;
 }
 

@@ -16,8 +16,12 @@ public:
     /// Takes a copy and tells nobody.
     void SetCurrentSet(const AppearanceSet& set);
 
-    void SetPredefinedAppearance(AgeStage ageStage, const AppearanceSet& set) { _predefinedAppearanceSets[ageStage] = set; }
-    const engine::OrderedMap<AgeStage, AppearanceSet>& PredefinedAppearanceSets() const { return _predefinedAppearanceSets; }
+    void SetPredefinedAppearance(AgeStage ageStage, const AppearanceSet& set) {
+        _predefinedAppearanceSets[ageStage] = set;
+    }
+    const engine::OrderedMap<AgeStage, AppearanceSet>& PredefinedAppearanceSets() const {
+        return _predefinedAppearanceSets;
+    }
 
     void ApplyAgeRelatedChanges(const AppearanceOwner& person, int age) override;
     bool HasSameAppearanceParts(const IAppearanceState& appearanceState) const override;

@@ -32,12 +32,18 @@ AnimationType IdentifyAnimationForEmotion(Emotion emotion) {
 AnimationType IdentifyIdleForEmotion(EmotionIdle emotion) {
     using enum EmotionIdle;
     switch (emotion) {
-    case NeutralHappy: return AnimationType::IdleNeutralHappy;
-    case Neutral: return AnimationType::IdleNeutral;
-    case NeutralSad: return AnimationType::IdleNeutralSad;
-    case Sad: return AnimationType::IdleSad;
-    case Angry: return AnimationType::IdleAngry;
-    default: break;
+    case NeutralHappy:
+        return AnimationType::IdleNeutralHappy;
+    case Neutral:
+        return AnimationType::IdleNeutral;
+    case NeutralSad:
+        return AnimationType::IdleNeutralSad;
+    case Sad:
+        return AnimationType::IdleSad;
+    case Angry:
+        return AnimationType::IdleAngry;
+    default:
+        break;
     }
     if (auto same = SameName<AnimationType>(emotion)) return *same;
     Report("animation type for idle emotion", emotion);
@@ -49,10 +55,14 @@ Emotion IdentifyIdleForEmotion(AnimationType animationType) {
     switch (animationType) {
     case IdleNeutral:
     case IdleNeutralHappy:
-    case IdleNeutralSad: return Emotion::Neutral;
-    case IdleSad: return Emotion::Sad;
-    case IdleAngry: return Emotion::Angry;
-    default: break;
+    case IdleNeutralSad:
+        return Emotion::Neutral;
+    case IdleSad:
+        return Emotion::Sad;
+    case IdleAngry:
+        return Emotion::Angry;
+    default:
+        break;
     }
     if (auto same = SameName<Emotion>(animationType)) return *same;
     Report("animation type for idle emotion", animationType);

@@ -15,8 +15,8 @@ ENUM(EmotionIdle, NeutralHappy, Neutral, NeutralSad, Sad, Angry, InLove, Woos, P
 
 /// What a face can play.
 ENUM(AnimationType, IdleNeutral, IdleSad, IdleAngry, Amazing, Angry, Boring, Crying, Displeasure, Fear, Indifference,
-     Laugh, Sad, Smile, Curiosity, Delight, Dreaming, Envy, Funny, IdleNeutralHappy, IdleNeutralSad, Indignation, InLove,
-     Pleasure, Scared, Shame, ShowApathy, Sick, Tired, Aggression, Woos, EvilLaugh, Anxiety, Neutral)
+     Laugh, Sad, Smile, Curiosity, Delight, Dreaming, Envy, Funny, IdleNeutralHappy, IdleNeutralSad, Indignation,
+     InLove, Pleasure, Scared, Shame, ShowApathy, Sick, Tired, Aggression, Woos, EvilLaugh, Anxiety, Neutral)
 
 /// Ways between the three. A value without a counterpart is reported and becomes neutral.
 namespace AnimationUtils {

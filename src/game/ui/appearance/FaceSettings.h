@@ -51,7 +51,9 @@ struct AppearanceGroup {
 
     std::vector<ColorGroupType> GetExistingColorGroups() const;
     /// An index beyond the list starts again from its beginning.
-    const SkeletonSlotList& Variant(int index) const { return SlotList[static_cast<std::size_t>(index) % SlotList.size()]; }
+    const SkeletonSlotList& Variant(int index) const {
+        return SlotList[static_cast<std::size_t>(index) % SlotList.size()];
+    }
 };
 
 struct GroupList {

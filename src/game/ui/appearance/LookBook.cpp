@@ -1,17 +1,17 @@
 #include "game/ui/appearance/LookBook.h"
 
+#include "engine/Content.h"
 #include "engine/Json.h"
 #include "engine/Runtime.h"
 
 #include <algorithm>
-#include <fstream>
-#include <sstream>
 
 namespace appearance {
 
 namespace {
 
-const char* const DrawingFiles[] = {"hair", "eyes", "brows", "features", "mouths", "beards", "clothes", "accessories", "extras"};
+const char* const DrawingFiles[] = {"hair",   "eyes",    "brows",       "features", "mouths",
+                                    "beards", "clothes", "accessories", "extras"};
 
 template<class T> T ReadFile(const LookBook::Reader& read, const std::string& file) {
     return json::Read<T>(read(file), json::Form::Authored, "looks/" + file);
@@ -22,14 +22,21 @@ std::vector<std::string> LayersOf(AppearancePartType part) {
     using enum AppearancePartType;
     switch (part) {
     case Hair:
-    case PrisonerHair: return {"BackHair", "FrontHair"};
-    case Lips: return {"Mouth"};
-    case Other: return {"Clothes", "Collar"};
+    case PrisonerHair:
+        return {"BackHair", "FrontHair"};
+    case Lips:
+        return {"Mouth"};
+    case Other:
+        return {"Clothes", "Collar"};
     case PrisonerHat:
-    case EventHats: return {"Hat"};
-    case EventScarf: return {"Scarf"};
-    case EventGlass: return {"Glasses"};
-    default: return {reflect::NameOf(part)};
+    case EventHats:
+        return {"Hat"};
+    case EventScarf:
+        return {"Scarf"};
+    case EventGlass:
+        return {"Glasses"};
+    default:
+        return {reflect::NameOf(part)};
     }
 }
 
@@ -37,11 +44,16 @@ ColorGroupType ColorOf(AppearancePartType part) {
     using enum AppearancePartType;
     switch (part) {
     case Freckles:
-    case Wrinkles: return ColorGroupType::Skin;
-    case EventHats: return ColorGroupType::Hat;
-    case EventScarf: return ColorGroupType::Scarf;
-    case EventGlass: return ColorGroupType::Glasses;
-    default: return GetColorGroupTypeForEditing(part);
+    case Wrinkles:
+        return ColorGroupType::Skin;
+    case EventHats:
+        return ColorGroupType::Hat;
+    case EventScarf:
+        return ColorGroupType::Scarf;
+    case EventGlass:
+        return ColorGroupType::Glasses;
+    default:
+        return GetColorGroupTypeForEditing(part);
     }
 }
 
@@ -83,7 +95,8 @@ LookBook::LookBook(const Reader& read) {
             HeadShape& head = _heads[{stage, gender}];
             for (const std::string& part : {std::string("Both"), reflect::NameOf(gender)})
                 if (const json::Value* numbers = templates.Member(reflect::NameOf(stage)).Find(part))
-                    json::ReadInto(*numbers, reflect::TypeOf<HeadShape>(), &head, json::Form::Authored, "looks/templates.json");
+                    json::ReadInto(*numbers, reflect::TypeOf<HeadShape>(), &head, json::Form::Authored,
+                                   "looks/templates.json");
         }
     _tattooChances = ReadFile<engine::OrderedMap<Race, float>>(read, "prisoners.json");
     ReadGroups(read);
@@ -91,12 +104,7 @@ LookBook::LookBook(const Reader& read) {
 }
 
 LookBook::LookBook()
-    : LookBook([](const std::string& file) {
-          std::ifstream stream("content/looks/" + file);
-          std::stringstream text;
-          text << stream.rdbuf();
-          return text.str();
-      }) {}
+    : LookBook([](const std::string& file) { return engine::Single<engine::Content>().Read("looks/" + file); }) {}
 
 const LookBook& LookBook::Current() { return engine::Single<LookBook>(); }
 
@@ -121,7 +129,8 @@ SkeletonSlotList LookBook::Variant(AppearancePartType part, const std::string& n
     }
     for (const std::string& layer : LayersOf(part))
         if (layer == "Clothes" || _drawings.Has(name + "/" + layer)) add(layer, name);
-    if (variant.Slots.empty()) throw std::invalid_argument("no drawing is called " + name + "/" + LayersOf(part).back());
+    if (variant.Slots.empty())
+        throw std::invalid_argument("no drawing is called " + name + "/" + LayersOf(part).back());
     return variant;
 }
 
@@ -150,7 +159,8 @@ void LookBook::ReadGroups(const Reader& read) {
             for (Race race : reflect::ValuesOf<Race>()) {
                 engine::OrderedMap<AppearancePartType, std::string> chosen;
                 for (const SetRule& rule : rules)
-                    if (SetRule::Fits(rule.AgeStage, stage) && SetRule::Fits(rule.Gender, gender) && SetRule::Fits(rule.Race, race))
+                    if (SetRule::Fits(rule.AgeStage, stage) && SetRule::Fits(rule.Gender, gender) &&
+                        SetRule::Fits(rule.Race, race))
                         for (const auto& [part, group] : rule.Groups) (IsAccessory(part) ? worn : chosen)[part] = group;
                 AppearanceSettings& entry = _faces.Entries.emplace_back();
                 entry.Stage = stage;
@@ -198,7 +208,8 @@ void LookBook::ReadExpressions(const Reader& read) {
     }
 
     std::vector<NameRule> rules;
-    json::ReadInto(texts.Member("Names"), reflect::TypeOf<std::vector<NameRule>>(), &rules, json::Form::Authored, source);
+    json::ReadInto(texts.Member("Names"), reflect::TypeOf<std::vector<NameRule>>(), &rules, json::Form::Authored,
+                   source);
     for (const NameRule& rule : rules)
         for (AgeStage stage : Stages)
             if (SetRule::Fits(rule.AgeStage, stage))
@@ -229,7 +240,8 @@ std::string LookBook::Wrinkles(AgeStage ageStage, const std::string& form) const
 const std::string& LookBook::ClipName(AnimationType animation, AgeStage ageStage) const {
     auto found = _clipNames.find({ageStage, animation});
     if (found == _clipNames.end())
-        throw std::out_of_range("no clip for " + reflect::NameOf(animation) + " at the age " + reflect::NameOf(ageStage));
+        throw std::out_of_range("no clip for " + reflect::NameOf(animation) + " at the age " +
+                                reflect::NameOf(ageStage));
     return found->second;
 }
 

@@ -13,29 +13,29 @@ struct PartRules {
 using Group = ColorGroupType;
 
 constexpr PartRules Rules[] = {
-    {false, true, true, Group::Skin},       // Face
-    {false, true, true, Group::Hair},       // Brows
-    {false, true, true, Group::Eyes},       // Eyes
-    {false, true, false, Group::Hair},      // Hair
-    {false, false, true, Group::Hair},      // PrisonerHair
-    {false, false, false, Group::Default},  // Mouth
-    {false, true, true, Group::Lips},       // Lips
-    {false, false, false, Group::Default},  // Other
-    {false, true, true, Group::Beard},      // Beard
-    {false, false, true, Group::Scar},      // Scar
-    {true, false, false, Group::Default},   // Wrinkles
-    {true, true, false, Group::Glasses},    // Glasses
-    {true, true, false, Group::Hat},        // Hat
-    {true, false, true, Group::Hat},        // PrisonerHat
-    {true, false, false, Group::Default},   // Freckles
-    {true, true, true, Group::Piercing},    // Piercing
-    {true, true, true, Group::Scarf},       // Scarf
-    {true, true, true, Group::Earrings},    // Earrings
-    {true, false, false, Group::Default},   // Glitter
-    {true, false, true, Group::Tattoo},     // Tattoo
-    {true, false, false, std::nullopt},     // EventHats
-    {true, false, false, std::nullopt},     // EventScarf
-    {true, false, false, std::nullopt},     // EventGlass
+    {false, true, true, Group::Skin},      // Face
+    {false, true, true, Group::Hair},      // Brows
+    {false, true, true, Group::Eyes},      // Eyes
+    {false, true, false, Group::Hair},     // Hair
+    {false, false, true, Group::Hair},     // PrisonerHair
+    {false, false, false, Group::Default}, // Mouth
+    {false, true, true, Group::Lips},      // Lips
+    {false, false, false, Group::Default}, // Other
+    {false, true, true, Group::Beard},     // Beard
+    {false, false, true, Group::Scar},     // Scar
+    {true, false, false, Group::Default},  // Wrinkles
+    {true, true, false, Group::Glasses},   // Glasses
+    {true, true, false, Group::Hat},       // Hat
+    {true, false, true, Group::Hat},       // PrisonerHat
+    {true, false, false, Group::Default},  // Freckles
+    {true, true, true, Group::Piercing},   // Piercing
+    {true, true, true, Group::Scarf},      // Scarf
+    {true, true, true, Group::Earrings},   // Earrings
+    {true, false, false, Group::Default},  // Glitter
+    {true, false, true, Group::Tattoo},    // Tattoo
+    {true, false, false, std::nullopt},    // EventHats
+    {true, false, false, std::nullopt},    // EventScarf
+    {true, false, false, std::nullopt},    // EventGlass
 };
 
 const PartRules* Find(AppearancePartType type) {

@@ -43,7 +43,8 @@ int RecyclableAppearancePartsCollection::GetFreeRandomIndex(AgeStage ageStage, G
     }
     auto free = entry->second.find(type);
     if (free == entry->second.end()) {
-        engine::LogError("Not found appearance part with type(" + reflect::NameOf(type) + ") in " + key + " free items");
+        engine::LogError("Not found appearance part with type(" + reflect::NameOf(type) + ") in " + key +
+                         " free items");
         return 0;
     }
     std::vector<int>& indices = free->second;
