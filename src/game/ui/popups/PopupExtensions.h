@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ecs/World.h"
+#include "game/ui/popups/Popup.h"
+
+#include <optional>
+
+/// The most common popups in one call each. Their button is called "ok" and hides the popup, but does not complete its
+/// queue: who fills a queue also says when it is complete.
+namespace PopupExtensions {
+
+using Haptic = std::optional<HapticPattern>;
+
+void ShowAgePopup(std::string title, std::string content, std::string buttonTitle);
+
+/// With a queue id the popup joins that queue; else it comes on its own.
+void PopupOk(ecs::World& world, std::string header, std::string content, ui::Sprite icon = {}, Haptic haptic = {},
+             const std::string& popupQueueId = {});
+/// Without a close button; `callback` runs after the popup was told to hide.
+void PopupOk(const std::string& popupQueueId, std::string header, std::string content, ui::Sprite icon = {},
+             std::function<void()> callback = {}, bool closePreviousPopup = false);
+/// The button runs `action`, then hides the popup.
+void PopupOkWithAction(ecs::World& world, std::string header, std::string content, ui::Sprite icon,
+                       std::function<void()> action, bool ignoreScreenBlock = false);
+
+void ResultPopupOk(ecs::World& world, std::string header, std::string content, ui::Sprite icon = {}, Haptic haptic = {},
+                   const std::string& popupQueueId = {});
+/// The button runs `action` and nothing else: the action closes the popup.
+void ResultPopupOkWithAction(const std::string& popupQueueId, std::string header, std::string content, ui::Sprite icon,
+                             std::function<void()> action, bool closePreviousPopup = false);
+/// The button runs `action`, then hides the popup.
+void ResultPopupOkWithAction(ecs::World& world, std::string header, std::string content, ui::Sprite icon,
+                             std::function<void()> action, Haptic haptic = {});
+
+} // namespace PopupExtensions

@@ -1,0 +1,102 @@
+#include "game/ui/popups/PopupQueueManager.h"
+
+#include "engine/Log.h"
+
+#include <algorithm>
+
+void PopupQueue::AddNext(ShowPopup popup) {
+    _sortedPopups.insert(_sortedPopups.begin() + (_sortedPopups.empty() ? 0 : 1), std::move(popup));
+}
+
+bool PopupQueue::RemoveFirst() {
+    if (_sortedPopups.empty()) return false;
+    _sortedPopups.pop_front();
+    return true;
+}
+
+bool PopupQueue::HasPopupOfType(std::type_index record) const {
+    return std::any_of(_sortedPopups.begin(), _sortedPopups.end(), [&](const ShowPopup& popup) {
+        return popup.PopupToShow && popup.PopupToShow->SettingsType() == record;
+    });
+}
+
+std::shared_ptr<PopupQueue> PopupQueueManager::Find(const std::string& id) const {
+    for (const auto& queue : _popupQueues)
+        if (queue && queue->Id == id) return queue;
+    return nullptr;
+}
+
+void PopupQueueManager::Remove(const std::shared_ptr<PopupQueue>& queue) {
+    auto found = std::find(_popupQueues.begin(), _popupQueues.end(), queue);
+    if (found == _popupQueues.end()) return;
+    found->reset();
+    _freePlaces.push_back(static_cast<std::size_t>(found - _popupQueues.begin()));
+}
+
+void PopupQueueManager::CreateQueueIfNotExist(const std::string& queueId, PopupQueueOrder order) {
+    if (queueId.empty() || Find(queueId)) return;
+    auto queue = std::make_shared<PopupQueue>(queueId, static_cast<int>(order));
+    if (_freePlaces.empty()) {
+        _popupQueues.push_back(std::move(queue));
+    } else {
+        _popupQueues[_freePlaces.back()] = std::move(queue);
+        _freePlaces.pop_back();
+    }
+}
+
+void PopupQueueManager::AddPopup(const std::string& queueId, ShowPopup popup) {
+    if (queueId.empty()) return engine::LogError("AddPopup. queueId == null");
+    auto queue = Find(queueId);
+    if (!queue) return engine::LogError("AddPopup. Not found popup queue with id (" + queueId + ")");
+    queue->Add(std::move(popup));
+    _updateRequired = true;
+}
+
+void PopupQueueManager::AddNext(const std::string& queueId, ShowPopup popup) {
+    auto queue = Find(queueId);
+    if (!queue) return engine::LogError("AddPopup. Not found popup queue with id (" + queueId + ")");
+    queue->AddNext(std::move(popup));
+}
+
+void PopupQueueManager::MarkAsComplete(const std::string& queueId) {
+    if (queueId.empty()) return engine::LogWarning("Cant mark as complete queue, is null");
+    if (auto queue = Find(queueId)) queue->IsComplete = true;
+}
+
+void PopupQueueManager::MarkAsCompleteCurrentPopup() {
+    if (_current) _current->IsComplete = true;
+}
+
+bool PopupQueueManager::QueueIsEmpty() const {
+    return std::none_of(_popupQueues.begin(), _popupQueues.end(), [](const auto& queue) { return queue != nullptr; });
+}
+
+bool PopupQueueManager::HasPopupOfType(std::type_index record) const {
+    return std::any_of(_popupQueues.begin(), _popupQueues.end(),
+                       [&](const auto& queue) { return queue && queue->HasPopupOfType(record); });
+}
+
+void PopupQueueManager::Update() {
+    if (!std::exchange(_updateRequired, false)) return;
+    if (_current) {
+        if (!CurrentQueueIsFinished()) return;
+        Remove(std::exchange(_current, nullptr));
+    }
+    for (const auto& queue : _popupQueues) {
+        if (!queue || (_current && _current->Order <= queue->Order)) continue;
+        const ShowPopup* first = queue->First();
+        if (first && (!_blockingCondition || !_blockingCondition(*first))) _current = queue;
+    }
+}
+
+void PopupQueueManager::ClearQueues(const std::vector<std::string>& excludeIds) {
+    std::erase_if(_popupQueues, [&](const auto& queue) {
+        return !queue || std::find(excludeIds.begin(), excludeIds.end(), queue->Id) == excludeIds.end();
+    });
+    _freePlaces.clear();
+}
+
+void PopupQueueManager::Clear() {
+    ClearQueues({});
+    _current.reset();
+}
