@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/Signal.h"
+#include "game/core/CommonUtils.h"
 #include "game/model/WorldDate.h"
 
 #include <limits>
 
-ENUM(Level4, Low, Average, High, Best)
 ENUM(OffsetToTargetMode, Up, Down, DoubleSide)
 
 namespace Save {
