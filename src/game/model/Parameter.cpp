@@ -1,6 +1,5 @@
 #include "game/model/Parameter.h"
 
-#include "engine/Log.h"
 #include "game/model/Parameters.h"
 #include "game/model/WorldDateModule.h"
 
@@ -41,12 +40,6 @@ Save::ParameterSaveData Parameter::SaveData(std::string id) const {
 }
 
 float Parameter::Clamped(float value, float max) const { return std::max(Min, std::min(value, max)); }
-
-Level4 Parameter::Level4() const {
-    float share = NormalizedValue();
-    if (!(share >= 0 && share <= 1)) throw std::out_of_range("a level needs a share from 0 to 1");
-    return static_cast<::Level4>(std::min(3, static_cast<int>(share * 4)));
-}
 
 bool Parameter::IsUnhandled() const { return !AboutEqual(Min + _lastUnhandledNormalizedValue * (Max - Min), Value()); }
 
@@ -122,7 +115,7 @@ std::optional<std::int64_t> detail::ParseElement(const reflect::EnumTable& table
     std::int64_t number = 0;
     auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), number);
     if (error == std::errc() && !name.empty() && end == name.data() + name.size()) return number;
-    engine::LogError("Can't parse elementName(" + std::string(name) + ") to enum element of type " +
+    CommonUtils::SendHandledError("Can't parse elementName(" + std::string(name) + ") to enum element of type " +
                      std::string(table.Name));
     return std::nullopt;
 }

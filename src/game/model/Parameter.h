@@ -48,7 +48,7 @@ public:
 
     virtual float Value() const { return _value; }
     float NormalizedValue() const { return (Value() - Min) / (Max - Min); }
-    ::Level4 Level4() const;
+    ::Level4 Level4() const { return CommonUtils::NormalizedValueToLevel4(NormalizedValue()); }
     /// Whether it has changed since the window last showed it.
     bool IsUnhandled() const;
     void MarkAsHandled() { _lastUnhandledNormalizedValue = NormalizedValue(); }

@@ -1,7 +1,7 @@
 #include "game/model/Tracker.h"
 
 #include "engine/Json.h"
-#include "engine/Log.h"
+#include "game/core/CommonUtils.h"
 #include "game/model/BaseObject.h"
 #include "game/model/WorldDateModule.h"
 
@@ -42,7 +42,7 @@ void TrackStore::RestoreState(const std::string& text) {
         try {
             json::ReadInto(item, reflect::TypeOf<std::shared_ptr<TrackBase>>(), &track, json::Form::Tagged, "tracks");
         } catch (const json::Error& error) {
-            engine::LogError(error.what());
+            CommonUtils::SendHandledError(error.what());
         }
         if (track) Keep(std::move(track));
     }
