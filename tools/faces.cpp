@@ -70,10 +70,6 @@ public:
         on.fillPath(back, Backs[_next % 6]);
         on.save();
         on.setClipPath(back);
-        if (round) {
-            on.translate(10, 4);
-            on.scale(0.9, 0.9);
-        }
         painter.Paint(on, painter.Prepare(appearance::Draw(person)), pose, !round);
         on.restore();
         if (!title.isEmpty()) {

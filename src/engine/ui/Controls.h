@@ -150,6 +150,8 @@ public:
     Shown<std::string> Mood{this};
     Shown<int> Age{this, 0};
     Shown<bool> Female{this, false};
+    Shown<int> Race{this, 0};
+    Shown<bool> InPrison{this, false};
     /// Blinks and breathes.
     Shown<bool> Live{this, false};
 };

@@ -210,6 +210,14 @@ bool ElementNode::female() const {
     const auto* face = As<Face>();
     return face && face->Female;
 }
+int ElementNode::race() const {
+    const auto* face = As<Face>();
+    return face ? *face->Race : 0;
+}
+bool ElementNode::inPrison() const {
+    const auto* face = As<Face>();
+    return face && face->InPrison;
+}
 bool ElementNode::live() const {
     const auto* face = As<Face>();
     return face && face->Live;

@@ -55,6 +55,8 @@ class ElementNode : public QObject, public ui::Watcher {
     Q_PROPERTY(QString mood READ mood NOTIFY changed)
     Q_PROPERTY(int age READ age NOTIFY changed)
     Q_PROPERTY(bool female READ female NOTIFY changed)
+    Q_PROPERTY(int race READ race NOTIFY changed)
+    Q_PROPERTY(bool inPrison READ inPrison NOTIFY changed)
     Q_PROPERTY(bool live READ live NOTIFY changed)
     Q_PROPERTY(qreal scroll READ scroll NOTIFY changed)
     /// The added views (rows, popups), a model with the one role `element`.
@@ -109,6 +111,8 @@ public:
     QString mood() const;
     int age() const;
     bool female() const;
+    int race() const;
+    bool inPrison() const;
     bool live() const;
     qreal scroll() const;
     QVariant rows();

@@ -302,12 +302,14 @@ void FacePainter::PaintExtra(QPainter& painter, const ReadyFace& face, const Fac
 void FacePainter::Paint(QPainter& painter, const ReadyFace& face, const FacePose& pose, bool withBody) const {
     painter.save();
     painter.setRenderHint(QPainter::Antialiasing);
-    if (withBody) { // the body stays where it is while the head moves
+    if (withBody) { // it stays where it is while the head moves
         const QTransform still = painter.transform();
         painter.translate(0, pose.Lift * 0.4);
         PaintPieces(painter, face.BackHair);
         PaintPieces(painter, face.Body);
         painter.setTransform(still);
+    } else {
+        painter.setTransform(Place({100, 97}, {100, 100}, 1.28, 1.28), true);
     }
     if (pose.Lean != 0) {
         painter.translate(100, 165);

@@ -21,7 +21,7 @@ struct FacePiece {
 /// `Front`.
 struct ReadyFace {
     appearance::FacePicture Picture;
-    QPainterPath Head;
+    QPainterPath Head; ///< its outline
     QColor Skin;
     std::vector<FacePiece> BackHair, Body, Behind, Middle, Front;
 };
@@ -33,7 +33,8 @@ public:
     explicit FacePainter(const appearance::Drawings& drawings);
 
     ReadyFace Prepare(const appearance::FacePicture& picture) const;
-    /// Paints the box at the painter's origin; scale the painter to the size wanted.
+    /// Paints the box at the painter's origin; scale the painter to the size wanted. Without the body the head fills the
+    /// box.
     void Paint(QPainter& painter, const ReadyFace& face, const appearance::FacePose& pose, bool withBody) const;
 
 private:

@@ -38,9 +38,9 @@ public:
             if (Shows(type))
                 if (const AppearanceGroup* group = Find(type)) worn.push_back({group, &group->Variant(index)});
         // A look that says nothing, as that of an empty profile, still belongs to somebody with a face.
-        if (worn.empty())
+        if (!_person.Look.TryGetAppearancePart(Part::Face))
             for (const AppearanceGroup& group : _body.AllGroups())
-                if (group.AppearancePartType != Part::PrisonerHair) worn.push_back({&group, &group.Variant(0)});
+                if (!Wears(worn, group.AppearancePartType)) worn.push_back({&group, &group.Variant(0)});
 
         ApplyOverrides(worn);
         FacePicture picture;
@@ -59,6 +59,14 @@ public:
     }
 
 private:
+    static bool Wears(const std::vector<Worn>& worn, Part type) {
+        auto isHair = [](Part part) { return part == Part::Hair || part == Part::PrisonerHair; };
+        return std::ranges::any_of(worn, [&](const Worn& part) {
+            Part own = part.Group->AppearancePartType;
+            return own == type || (isHair(own) && isHair(type));
+        });
+    }
+
     /// Who has been in prison keeps both kinds of hair in their look; only one is on the head.
     bool Shows(Part type) const {
         const AppearanceSet& look = _person.Look;
@@ -120,6 +128,8 @@ private:
             color = *own;
         else if (std::vector<Color> offered = colors.Get(type, _person.Race); !offered.empty())
             color = offered.front();
+        else
+            color = colors.Get(type, 0).at(0); // of a kind that nobody foresaw
         return type == ColorGroupType::Hair || type == ColorGroupType::Beard ? Greyed(color, type) : color;
     }
 
@@ -168,7 +178,7 @@ FacePicture Draw(const FaceOwner& person) { return Drawer(person).Draw(); }
 FacePose PoseAt(const FaceClip& clip, double seconds, unsigned blinks) {
     FacePose pose = clip.Pose;
     auto wave = [seconds](double perSecond) { return static_cast<float>(std::sin(seconds * perSecond * 2 * M_PI)); };
-    pose.Lift = 0.8f * wave(0.25);
+    pose.Lift = 0.8f * static_cast<float>(std::sin((seconds / 4 + Scatter(blinks, 0)) * 2 * M_PI));
     if (clip.Motion == "bounce") pose.Lift = -2.6f * std::abs(wave(1.5));
     if (clip.Motion == "nod") pose.Lift = 2.2f * wave(1.1) * static_cast<float>(std::exp(-seconds));
     if (clip.Motion == "tremble") pose.Lean = 0.9f * wave(7);

@@ -245,10 +245,14 @@ const std::string& LookBook::ClipName(AnimationType animation, AgeStage ageStage
     return found->second;
 }
 
-const FaceClip& LookBook::Clip(const std::string& name) const {
+const FaceClip* LookBook::FindClip(const std::string& name) const {
     auto found = _clips.find(name);
-    if (found == _clips.end()) throw std::out_of_range("no clip is called " + name);
-    return found->second;
+    return found == _clips.end() ? nullptr : &found->second;
+}
+
+const FaceClip& LookBook::Clip(const std::string& name) const {
+    if (const FaceClip* found = FindClip(name)) return *found;
+    throw std::out_of_range("no clip is called " + name);
 }
 
 } // namespace appearance

@@ -57,6 +57,8 @@ public:
 
     const std::string& ClipName(AnimationType animation, AgeStage ageStage) const;
     const FaceClip& Clip(const std::string& name) const;
+    /// None when no clip has the name.
+    const FaceClip* FindClip(const std::string& name) const;
 
 private:
     void ReadGroups(const Reader& read);

@@ -1,0 +1,14 @@
+import QtQuick
+
+// The face that a view's part shows: PersonFace { part: view.part("face") }
+Face {
+    required property var part
+
+    look: part ? part.look : ""
+    mood: part ? part.mood : ""
+    age: part ? part.age : 25
+    female: part ? part.female : true
+    race: part ? part.race : 0
+    inPrison: part ? part.inPrison : false
+    live: part ? part.live : false
+}
