@@ -109,6 +109,8 @@ public:
     int GetWorkYearsOnPosition(const PositionConfiguration& position) const;
     float GetTotalYearsInOrganization(const Organization& organization) const;
     bool IsHigherEducationStudent() const;
+    /// The class, shift or cell block this person belongs to; empty for who belongs to none.
+    std::string GetServiceGroupId() const;
     std::shared_ptr<Crime> FindCrimeById(std::string_view crimeId) const;
 
     // ---- the face

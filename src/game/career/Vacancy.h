@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/career/Organization.h"
+#include "game/career/SimpleWorkService.h"
+
+/// A job on offer. It stands in the list of its employer until it is taken or withdrawn.
+class Vacancy : public std::enable_shared_from_this<Vacancy> {
+public:
+    static std::shared_ptr<Vacancy> Create(std::shared_ptr<SimpleWorkService> service) {
+        auto vacancy = std::make_shared<Vacancy>(std::move(service));
+        vacancy->Service->Organization->AddVacancy(vacancy);
+        return vacancy;
+    }
+    explicit Vacancy(std::shared_ptr<SimpleWorkService> service) : Service(std::move(service)) {}
+
+    void Destroy() { Service->Organization->RemoveVacancy(*this); }
+
+    const std::shared_ptr<SimpleWorkService> Service;
+};
+
+namespace Components {
+
+/// On an entity of its own, for every job on offer.
+struct VacancyComponent {
+    std::string WorldId;
+    std::shared_ptr<::Vacancy> Vacancy;
+};
+
+} // namespace Components

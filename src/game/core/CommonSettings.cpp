@@ -1,0 +1,3 @@
+#include "game/core/CommonSettings.h"
+
+REGISTER_SETTINGS(CommonSettings);
