@@ -2,6 +2,8 @@
 
 #include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/model/Character.h"
+#include "game/model/Npc.h"
 
 #include <algorithm>
 #include <array>
@@ -116,4 +118,25 @@ std::string TextEnriching::EnrichText(std::string text, const std::vector<const 
         return text;
     }
     return BeginSentences(std::move(text));
+}
+
+std::string TextEnriching::EnrichText(std::string text, const Character& character) {
+    return EnrichText(std::move(text), std::vector<const ITagHandler*>{&character});
+}
+std::string TextEnriching::EnrichText(std::string text, const Npc& npc) {
+    return EnrichText(std::move(text), {nullptr, &npc});
+}
+std::string TextEnriching::EnrichText(std::string text, const Character& character, const Npc& npc) {
+    return EnrichText(std::move(text), std::vector<const ITagHandler*>{&character, &npc});
+}
+std::string TextEnriching::EnrichText(std::string text, const Character& character,
+                                      const std::vector<std::shared_ptr<Npc>>& npcs) {
+    std::vector<const ITagHandler*> participants{&character};
+    for (const auto& npc : npcs) participants.push_back(npc.get());
+    return EnrichText(std::move(text), participants);
+}
+std::string TextEnriching::EnrichText(std::string text, Genders gender) {
+    Person blank("");
+    blank.Gender = gender;
+    return EnrichText(std::move(text), {nullptr, &blank});
 }

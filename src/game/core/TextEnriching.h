@@ -1,9 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
+
+class Character;
+class Npc;
+enum class Genders : std::int32_t;
 
 /// What a text can tell about somebody who takes part in it. What is not answered stays in the text as it was written.
 struct TagAnswers {
@@ -35,5 +40,11 @@ namespace TextEnriching {
 
 /// A place may be empty. At a tag that asks for somebody who is not there the work ends, and the text stays as it is.
 std::string EnrichText(std::string text, const std::vector<const ITagHandler*>& participants);
+std::string EnrichText(std::string text, const Character& character);
+std::string EnrichText(std::string text, const Npc& npc);
+std::string EnrichText(std::string text, const Character& character, const Npc& npc);
+std::string EnrichText(std::string text, const Character& character, const std::vector<std::shared_ptr<Npc>>& npcs);
+/// For somebody in place 1 of whom only the gender is known.
+std::string EnrichText(std::string text, Genders gender);
 
 } // namespace TextEnriching

@@ -62,6 +62,11 @@ public:
     std::string RelationshipStatus() const;
     std::string CompositeRelationshipStatus() const;
     std::string FullNameAndRelationship() const;
+    TagAnswers Answers() const override {
+        TagAnswers answers = Person::Answers();
+        answers.Class = [this] { return RelationshipStatus(); };
+        return answers;
+    }
 
 private:
     PersonalRelationshipType _currentPersonalRelationship = PersonalRelationshipType::None;

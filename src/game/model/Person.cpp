@@ -21,6 +21,10 @@ AgeStage Person::GetAgeStage() const {
     return SettingsProvider::Get<AgeStageSettings>().GetAgeStageSetting(AgeInYears())._ageStage;
 }
 
+TagAnswers Person::Answers() const {
+    return {Gender == Genders::Male, FirstName, FullName(), LastName, Nickname, {}, {}};
+}
+
 bool Person::IsPrisoner() const { return dynamic_cast<const Prison*>(CurrentOccupation.get()) != nullptr; }
 
 ZodiacSign Person::Zodiac() const {

@@ -2,6 +2,7 @@
 
 #include "engine/OrderedMap.h"
 #include "engine/Signal.h"
+#include "game/core/TextEnriching.h"
 #include "game/crime/Crime.h"
 #include "game/crime/PrisonHistory.h"
 #include "game/model/BaseObject.h"
@@ -41,7 +42,7 @@ public:
 
 /// One human of the world. Entities, systems and views that speak of a person share the same object; who changes from
 /// an NPC into the player's character becomes a new one.
-class Person : public IParametersOwner {
+class Person : public IParametersOwner, public ITagHandler {
 public:
     using ParameterSet = std::shared_ptr<::Parameters<ParameterType>>;
     using SkillSet = std::shared_ptr<::Parameters<SkillType>>;
@@ -86,6 +87,8 @@ public:
     std::string GetFullName() const { return IsPrisoner() ? Nickname : FullName(); }
     std::string GetFirstName() const { return IsPrisoner() ? Nickname : FirstName; }
     bool IsPrisoner() const;
+    /// What texts can tell about them.
+    TagAnswers Answers() const override;
     const std::shared_ptr<Location>& CurrentLocation() const {
         return _currentLocation ? _currentLocation : BirthLocation;
     }

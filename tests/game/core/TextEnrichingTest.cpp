@@ -2,6 +2,7 @@
 
 #include "engine/Runtime.h"
 #include "game/core/TextFormats.h"
+#include "game/model/PersonKinds.h"
 
 #include <gtest/gtest.h>
 
@@ -37,6 +38,11 @@ TEST_F(TextEnrichingTest, FillsTags) {
              {"%PrisonNickname:1%%PrisonNickname:0%! %PrisonNickname:4%", "Fox! %PrisonNickname:4%"},
              {"100% of %Nobody:1% is 100%%Name:0%", "100% of %Nobody:1% is 100%Max"}})
         EXPECT_EQ(Enrich(text), filled);
+}
+
+TEST_F(TextEnrichingTest, AGenderCanStandForSomebody) {
+    EXPECT_EQ(TextEnriching::EnrichText("%Pron:1:1% and %Name:0%", Genders::any), "she and %Name:0%");
+    EXPECT_EQ(TextEnriching::EnrichText("%Pron:1:1%%Name:1%", Genders::Male), "He");
 }
 
 TEST_F(TextEnrichingTest, ATagForNobodyEndsTheWork) {
