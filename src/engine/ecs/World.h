@@ -244,6 +244,10 @@ public:
 
     std::shared_ptr<FilterCore> FilterOf(std::vector<TypeId> included, std::vector<TypeId> excluded);
     std::size_t EntityCount() const { return _alive; }
+    /// How many entities carry a component of this type.
+    std::size_t CountOf(TypeId type) const { return type < _pools.size() && _pools[type] ? _pools[type]->Count() : 0; }
+    /// For objects that may outlive the world they look at.
+    std::weak_ptr<World*> Life() const { return _life; }
 
 private:
     friend class Entity;
@@ -269,6 +273,7 @@ private:
     void Recycle();
 
     std::uint32_t _serial;
+    std::shared_ptr<World*> _life = std::make_shared<World*>(this);
     std::vector<std::uint32_t> _generations;
     std::vector<std::vector<TypeId>> _types; // of each entity
     std::vector<std::uint32_t> _free, _freeLater;

@@ -10,8 +10,7 @@ namespace {
 /// Every member in the order in which a frame reaches it.
 void Flatten(const std::string& group, std::vector<std::string>& order) {
     for (const Pipeline::Row& row : Pipeline::Rows()) {
-        if (row.Name != group)
-            continue;
+        if (row.Name != group) continue;
         for (const std::string& member : row.Members) {
             if (member[0] == '@')
                 Flatten(member.substr(1), order);

@@ -1,0 +1,106 @@
+#include "game/app/Model.h"
+
+#include "game/crime/Prison.h"
+#include "game/model/WorldDateModule.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
+
+using namespace Components;
+
+namespace Vitora {
+
+namespace {
+struct Holder {
+    std::shared_ptr<Model> Object = std::make_shared<Model>();
+};
+
+NavigationUtils::ActiveBlocks ActiveBlocksOf(const Model& model) {
+    ecs::World* world = model.World();
+    return world ? NavigationUtils::ActiveBlocks(*world) : NavigationUtils::ActiveBlocks();
+}
+} // namespace
+
+const std::shared_ptr<Model>& Model::Shared() { return engine::Single<Holder>().Object; }
+
+std::vector<Model::YearBlocker>& Model::YearBlockers() {
+    static std::vector<YearBlocker> blockers; // filled before the program starts, then only read
+    return blockers;
+}
+
+bool Model::TryGetCharacterEntity(const std::string& id, ecs::Entity& characterEntity) const {
+    characterEntity = {};
+    for (ecs::Entity entity : GetCharacterEntities())
+        if (entity.At<CharacterComponent>().Character->Id == id) {
+            characterEntity = entity;
+            return true;
+        }
+    return false;
+}
+
+std::shared_ptr<Character> Model::GetCharacter() const {
+    ecs::Entity entity = GetFirst<CharacterComponent>();
+    return entity ? entity.At<CharacterComponent>().Character : nullptr;
+}
+
+std::vector<ecs::Entity> Model::GetNpcEntities(const std::vector<std::string>& ids) const {
+    std::vector<ecs::Entity> all = GetNpcEntities(), found;
+    for (const std::string& id : ids)
+        for (ecs::Entity entity : all)
+            if (entity.At<NpcComponent>().Npc->Id == id) found.push_back(entity);
+    return found;
+}
+
+std::shared_ptr<NavigationPoint> Model::GetCurrentNavPoint() const {
+    return NavigationUtils::GetCurrentPoint(ActiveBlocksOf(*this));
+}
+std::shared_ptr<NavigationBlock> Model::GetCurrentNavBlock() const {
+    return NavigationUtils::GetCurrentBlock(ActiveBlocksOf(*this));
+}
+NavigationPoints Model::GetNavPointsToDisplay() const {
+    return NavigationUtils::GetPointsToDisplay(ActiveBlocksOf(*this));
+}
+NavigationPoints Model::GetChildNavPointsOf(NavigationElementType type) const {
+    return NavigationUtils::GetChildPointsOf(ActiveBlocksOf(*this), type);
+}
+
+std::shared_ptr<Npc> Model::GetLastNpcFromNavChain() const {
+    ecs::Entity entity =
+        NavigationUtils::GetLastEntityInChain<NpcComponent>(ActiveBlocksOf(*this), NavigationBlockType::Main);
+    return entity ? entity.At<NpcComponent>().Npc : nullptr;
+}
+
+std::vector<std::string> Model::BlocksOfNextIteration() const {
+    std::vector<std::string> blocks;
+    if (ecs::World* world = World())
+        for (const YearBlocker& blocker : YearBlockers())
+            if (world->CountOf(blocker.Type)) blocks.push_back(blocker.Name);
+    return blocks;
+}
+
+void Model::NextIteration() const {
+    if (!World() || !BlocksOfNextIteration().empty()) return;
+    if (auto character = GetCharacter())
+        AnalyticsManager::Instance().SendCustomEvent(std::dynamic_pointer_cast<Prison>(character->CurrentOccupation)
+                                                         ? GameEvents::PrisonAgePlus
+                                                         : GameEvents::AgePlus);
+    Send(NextWorldDateIteration{});
+}
+
+void Model::SendPointClickOfType(NavigationElementType type) const {
+    for (ecs::Entity entity : ActiveBlocksOf(*this)) {
+        NavigationPoints points = entity.At<BlockComponent>().Block->GetPointsOfType(type);
+        if (points.empty()) continue;
+        EventSystem::Send(Messages::NavigationPointClick{points.front()});
+        return;
+    }
+}
+
+void Model::SwipeBack() const {
+    if (ActiveBlocksOf(*this).Empty()) return;
+    Send(NavigationBack{});
+}
+
+void Model::TrackNewCharacterCreation() const { GetPermanentTracker()->Track(NewCharacterCreated{}); }
+
+} // namespace Vitora
