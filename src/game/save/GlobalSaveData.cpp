@@ -1,0 +1,44 @@
+#include "game/save/GlobalSaveData.h"
+
+#include "game/model/WorldDateModule.h"
+#include "game/save/LifeSaveData.h"
+#include "game/save/SaveCatalog.h"
+
+void GlobalSaveData::ResetSaveData() {
+    GlobalSaveData fresh;
+    fresh.SavedTheme = SavedTheme;
+    fresh.TotalPlaytimeInSeconds = TotalPlaytimeInSeconds;
+    fresh.VitoraPlaytimeInSeconds = VitoraPlaytimeInSeconds;
+    fresh.AdventurePlaytimeInSeconds = AdventurePlaytimeInSeconds;
+    fresh.DatingSimPlaytimeInSeconds = DatingSimPlaytimeInSeconds;
+    *this = fresh;
+}
+
+namespace {
+
+using namespace Components;
+
+class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
+    ecs::Filter<ecs::Inc<GlobalStateComponent>> _state{this};
+    ecs::Filter<ecs::Inc<TutorialCompletedSteps>> _tutorial{this};
+
+    void Fill(GlobalSaveData& record) override {
+        for (ecs::Entity entity : _state) {
+            const auto& state = entity.At<GlobalStateComponent>();
+            record.HardMode = state.HardModeButtonState;
+            record.InAppReviewYearsThresholdReached = state.InAppReviewYearsThresholdReached;
+            record.LastReviewDateTime = state.LastReviewDateTime;
+            record.RateUsState = state.RateUsState;
+        }
+        for (ecs::Entity entity : _tutorial)
+            record.TutorialCompletedSteps = entity.At<TutorialCompletedSteps>().TutorialCompletedStepsList;
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataGlobal);
+
+class SetSaveDataLife : public SaveSetter<LifeSaveData> {
+    void Fill(LifeSaveData& record) override { record.CurrentDate = WorldDateModule::CurrentDate(); }
+};
+REGISTER_SAVE_SETTER(SetSaveDataLife);
+
+} // namespace

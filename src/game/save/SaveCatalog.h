@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/ecs/Catalog.h"
+#include "engine/ecs/System.h"
+#include "game/save/StateHolder.h"
+
+#include <functional>
+#include <map>
+
+/// Fills one record from the world. The record is fresh each time.
+///
+///     class SetSaveDataCrime : public SaveSetter<CrimeSaveData> {
+///         ecs::Filter<ecs::Inc<PersonComponent>> _persons{this};
+///         void Fill(CrimeSaveData& record) override { ... }
+///     };
+///     REGISTER_SAVE_SETTER(SetSaveDataCrime);
+///
+/// The table in SaveData.cpp says when its turn is.
+class SaveSetterBase : public ecs::System {
+public:
+    virtual std::type_index RecordType() const = 0;
+    virtual void FillRecord(SaveDataContainer& record) = 0;
+};
+template<class T> class SaveSetter : public SaveSetterBase {
+public:
+    using Record = T;
+    std::type_index RecordType() const final { return typeid(T); }
+    void FillRecord(SaveDataContainer& record) final {
+        record.ResetSaveData();
+        Fill(static_cast<T&>(record));
+    }
+
+protected:
+    virtual void Fill(T& record) = 0;
+};
+
+/// The save records and setters that exist.
+class SaveCatalog {
+public:
+    using RecordFactory = std::function<std::shared_ptr<SaveDataContainer>()>;
+    using SetterFactory = std::function<std::shared_ptr<SaveSetterBase>()>;
+
+    static SaveCatalog& Instance() {
+        static SaveCatalog catalog;
+        return catalog;
+    }
+    template<class Record> bool AddRecord() {
+        return Records.emplace(typeid(Record), [] { return std::make_shared<Record>(); }).second;
+    }
+    template<class Setter> bool AddSetter(std::string name) {
+        AddRecord<typename Setter::Record>();
+        return Setters.emplace(std::move(name), [] { return std::make_shared<Setter>(); }).second;
+    }
+
+    std::map<std::type_index, RecordFactory> Records;
+    std::map<std::string, SetterFactory> Setters;
+};
+
+/// Makes a setter and its record known.
+#define REGISTER_SAVE_SETTER(Setter)                                                                                   \
+    [[maybe_unused]] static const bool ECS_JOIN(registeredSetter_, __LINE__) =                                         \
+        ::SaveCatalog::Instance().AddSetter<Setter>(#Setter)
+/// For a record that others fill.
+#define REGISTER_SAVE_RECORD(Record)                                                                                   \
+    [[maybe_unused]] static const bool ECS_JOIN(registeredRecord_, __LINE__) =                                         \
+        ::SaveCatalog::Instance().AddRecord<Record>()
