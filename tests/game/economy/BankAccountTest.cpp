@@ -1,0 +1,50 @@
+#include "engine/Log.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/economy/BankAccount.h"
+#include "game/economy/WealthSettings.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+std::shared_ptr<BankAccount> Account(float value) { return std::make_shared<BankAccount>(value); }
+
+TEST(BankAccount, KeepsItsFloorUnlessForced) {
+    engine::Runtime fresh;
+    BankAccount purse(100, 0);
+    EXPECT_FALSE(purse.SpendAvailableMoney(100.5f));
+    EXPECT_TRUE(purse.SpendAvailableMoney(100));
+    EXPECT_TRUE(purse.SpendAvailableMoney(50, true));
+    EXPECT_EQ(purse.Value(), -50);
+
+    struct Ear : EventListener {
+        std::vector<BankAccount_ValueChanged> Heard;
+    } ear;
+    EventSystem::Subscribe<BankAccount_ValueChanged>(&ear, [&](auto message) { ear.Heard.push_back(message); });
+    auto npc = Account(10);
+    EXPECT_TRUE(npc->SpendAvailableMoney(30)) << "NPCs have no floor";
+    npc->Inc(5);
+    engine::Single<engine::Log>().ToConsole = false;
+    npc->Inc(-5);
+    EXPECT_EQ(npc->Value(), -15);
+    ASSERT_EQ(ear.Heard.size(), 2u);
+    EXPECT_FALSE(ear.Heard[0].BankAccount);
+    EXPECT_TRUE(ear.Heard[1].BankAccount == npc && ear.Heard[1].Value == 5);
+}
+
+TEST(Wealth, HasNoGapBetweenItsBands) {
+    engine::Runtime fresh;
+    const auto& settings = SettingsProvider::Get<WealthSettings>();
+    EXPECT_EQ(settings.Wealth(-500), 0);
+    EXPECT_EQ(settings.Wealth(105000), 12.5f);
+    EXPECT_EQ(settings.GetWealthLevel(settings.Wealth(210000.5f)), 1);
+    EXPECT_EQ(settings.GetWealthLevel(100), 3);
+    WealthSettings apart;
+    apart.WealthLevels = {{0, 25}, {26, 50}};
+    EXPECT_EQ(apart.GetWealthLevel(25.4f), 0);
+    EXPECT_EQ(apart.GetWealthLevel(26), 1);
+    EXPECT_EQ(apart.GetWealthLevel(70), 1);
+    EXPECT_EQ(apart.GetWealthLevel(-1), 0);
+}
+
+} // namespace
