@@ -111,7 +111,7 @@ appearance::FacePose FaceItem::PoseNow() const {
     const auto seed = static_cast<unsigned>(reinterpret_cast<std::uintptr_t>(this) >> 4);
     appearance::FacePose pose = appearance::PoseAt(*clip, Now() - _since, seed);
     // What moves less than half a pixel does not move: small faces lie still between two blinks.
-    const double unit = 2 * std::max(1.0, width()) / 200 * (_round ? 1.28 : 1);
+    const double unit = 2 * std::max(1.0, width()) / 200 * (_round ? 1.14 : 1);
     auto steps = [unit](float value) { return static_cast<float>(std::round(value * unit) / unit); };
     pose.Lift = steps(pose.Lift);
     pose.Lean = steps(pose.Lean);

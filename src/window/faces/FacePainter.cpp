@@ -309,7 +309,7 @@ void FacePainter::Paint(QPainter& painter, const ReadyFace& face, const FacePose
         PaintPieces(painter, face.Body);
         painter.setTransform(still);
     } else {
-        painter.setTransform(Place({100, 97}, {100, 100}, 1.28, 1.28), true);
+        painter.setTransform(Place({100, 97}, {100, 100}, 1.14, 1.14), true);
     }
     if (pose.Lean != 0) {
         painter.translate(100, 165);
