@@ -1,4 +1,11 @@
+#include "engine/Runtime.h"
 #include "engine/ecs/Group.h"
+#include "engine/time/Clock.h"
+#include "game/ui/appearance/Appearance.h"
+#include "window/faces/FaceItem.h"
+
+#include <QGuiApplication>
+#include <QPainter>
 
 #include <chrono>
 #include <cstdio>
@@ -20,8 +27,7 @@ double Microseconds(const std::function<void()>& work) {
 /// The middle of several runs, so that one hiccup of the machine does not count.
 double Typical(int runs, const std::function<double()>& measure) {
     std::vector<double> results;
-    for (int i = 0; i < runs; ++i)
-        results.push_back(measure());
+    for (int i = 0; i < runs; ++i) results.push_back(measure());
     std::sort(results.begin(), results.end());
     return results[results.size() / 2];
 }
@@ -40,24 +46,20 @@ double IdleFrame() {
         ecs::Filter<ecs::Inc<Rare, Place>, ecs::Exc<Speed>> Others{this};
         int Seen = 0;
         void Run() override {
-            for (ecs::Entity request : Requests)
-                Seen += request.Alive();
-            for (ecs::Entity other : Others)
-                Seen += other.Alive();
+            for (ecs::Entity request : Requests) Seen += request.Alive();
+            for (ecs::Entity other : Others) Seen += other.Alive();
         }
     };
     ecs::World world;
     ecs::Group root(world);
     for (int i = 0; i < 451; ++i) {
         root.Add<Idle>();
-        if (i % 4 == 0)
-            root.RemoveHere<Rare>();
+        if (i % 4 == 0) root.RemoveHere<Rare>();
     }
     root.Init();
     return Typical(21, [&] {
         return Microseconds([&] {
-                   for (int i = 0; i < 100; ++i)
-                       root.Run();
+                   for (int i = 0; i < 100; ++i) root.Run();
                }) /
                100;
     });
@@ -73,11 +75,62 @@ double Walk() {
     ecs::Query<ecs::Inc<Place, Speed>> query(world);
     return Typical(21, [&] {
         return Microseconds([&] {
-                   for (ecs::Entity entity : query)
-                       entity.TryGet<Place>()->X += entity.TryGet<Speed>()->X;
+                   for (ecs::Entity entity : query) entity.TryGet<Place>()->X += entity.TryGet<Speed>()->X;
                }) *
                1000 / Count;
     });
+}
+
+/// Faces of ten people, as a list shows them on a fine screen.
+struct FaceList {
+    static constexpr int Size = 100;
+    std::vector<std::unique_ptr<FaceItem>> Faces;
+    QImage Image{Size, Size, QImage::Format_ARGB32_Premultiplied};
+
+    explicit FaceList(bool live) {
+        for (int i = 0; i < 10; ++i) {
+            auto gender = i % 2 ? Genders::Female : Genders::Male;
+            auto look = AppearanceGenerator().GenerateRandomAppearance(9 * i, gender, Race::European, {},
+                                                                       AppearanceGenerationOption::Default(), false);
+            auto& face = *Faces.emplace_back(std::make_unique<FaceItem>());
+            face.setSize({Size, Size});
+            face.setProperty("look", QString::fromStdString(look->Serialize()));
+            face.setProperty("age", 9 * i);
+            face.setProperty("female", gender == Genders::Female);
+            face.setProperty("round", true);
+            face.setProperty("live", live);
+            Paint(face);
+        }
+    }
+    void Paint(FaceItem& face) {
+        Image.fill(Qt::transparent);
+        QPainter painter(&Image);
+        face.paint(&painter);
+    }
+};
+
+double OneFace() {
+    FaceList list(false);
+    for (auto& face : list.Faces) face->setSize({60, 60});
+    return Typical(21, [&] {
+        return Microseconds([&] {
+                   for (auto& face : list.Faces) list.Paint(*face);
+               }) /
+               10;
+    });
+}
+
+double TenLivingFaces() {
+    FaceList list(true);
+    constexpr int Seconds = 20;
+    double busy = Microseconds([&] {
+        for (int frame = 0; frame < Seconds * 30; ++frame) {
+            engine::Single<engine::Clock>().Advance(1 / 30.0);
+            for (auto& face : list.Faces)
+                if (face->Tick()) list.Paint(*face);
+        }
+    });
+    return busy / (Seconds * 1e6) * 100;
 }
 
 struct Measure {
@@ -88,11 +141,15 @@ struct Measure {
 constexpr Measure Measures[] = {
     {"idle_frame_us", "us", IdleFrame},
     {"walk_ns", "ns", Walk},
+    {"face_us", "us", OneFace},
+    {"ten_faces_cpu_percent", "%", TenLivingFaces},
 };
 
 } // namespace
 
 int main(int argc, char** argv) {
+    if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    QGuiApplication application(argc, argv);
     std::vector<std::string> wanted(argv + 1, argv + argc);
     for (const Measure& measure : Measures)
         if (wanted.empty() || std::find(wanted.begin(), wanted.end(), measure.Name) != wanted.end()) {

@@ -119,11 +119,12 @@ appearance::FacePose FaceItem::PoseNow() const {
     return pose;
 }
 
-void FaceItem::Tick() {
+bool FaceItem::Tick() {
     appearance::FacePose pose = PoseNow();
-    if (pose == _shown) return;
+    if (pose == _shown) return false;
     _shown = pose;
     update();
+    return true;
 }
 
 void FaceItem::paint(QPainter* painter) {
@@ -141,7 +142,7 @@ void FaceItem::paint(QPainter* painter) {
         QPainterPath outside;
         outside.addRect(0, 0, width(), height());
         outside.addEllipse(0, 0, width(), width());
-        painter->setCompositionMode(QPainter::CompositionMode_DestinationOut);
-        painter->fillPath(outside, Qt::black);
+        painter->setCompositionMode(QPainter::CompositionMode_Source); // the one mode for erasing that is fast
+        painter->fillPath(outside, Qt::transparent);
     }
 }

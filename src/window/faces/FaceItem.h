@@ -26,8 +26,8 @@ public:
     ~FaceItem() override;
     void paint(QPainter* painter) override;
 
-    /// Paints again if the face looks different by now.
-    void Tick();
+    /// Paints again if the face looks different by now; tells whether it does.
+    bool Tick();
 
 Q_SIGNALS:
     void changed();
