@@ -149,6 +149,22 @@ int main(int argc, char** argv) {
         }
         sheet.Save(folder + "/ages.png");
     }
+    {
+        Sheet sheet(12, 5, 130);
+        Town town;
+        for (Genders gender : {Genders::Female, Genders::Male})
+            for (const auto& group :
+                 appearance::LookBook::Current().Accessories().Get(AgeStage::Adult, gender)->AllGroups())
+                for (std::size_t variant = 0; variant < group.SlotList.size(); ++variant) {
+                    if (group.SlotList[variant].Slots.empty()) continue;
+                    Somebody somebody = town.Add(30, gender, anyRace());
+                    somebody.Look->CurrentSet().SetAppearancePart(group.AppearancePartType, static_cast<int>(variant));
+                    FaceOwner owner = somebody.Owner();
+                    owner.InPrison = group.AppearancePartType == AppearancePartType::PrisonerHat;
+                    sheet.Add(owner);
+                }
+        sheet.Save(folder + "/accessories.png");
+    }
     for (int size : {60, 150}) {
         Sheet sheet(11, 9, size);
         Town town;

@@ -144,6 +144,7 @@ void FacePainter::Add(std::vector<FacePiece>& pieces, const Shapes& shapes, cons
                       const QPainterPath& head) const {
     for (const Shape& shape : shapes) {
         const DrawnPath& source = *shape.Source;
+        if (source.Fill == "cut") continue;
         FacePiece piece;
         piece.Path = place.map(shape.Path);
         if (source.Mirror) piece.Path.addPath(Mirrored(place).map(shape.Path).toReversed());
@@ -169,12 +170,13 @@ ReadyFace FacePainter::Prepare(const FacePicture& picture) const {
         if (at == "Eyes" || at == "Brows" || at == "Mouth") continue; // these move
         const bool body = at == "Clothes" || at == "Neck" || at == "Collar" || at == "Scarf";
         const bool middle = at == "Nose" || at == "Beard";
-        const bool front = at == "Piercing" || at == "FrontHair" || at == "Glasses" || at == "Hat";
-        auto& pieces = at == "BackHair" ? face.BackHair
-                       : body           ? face.Body
-                       : middle         ? face.Middle
-                       : front          ? face.Front
-                                        : face.Behind;
+        const bool front = at == "Piercing" || at == "Glasses" || at == "Hat";
+        auto& pieces = at == "BackHair"    ? face.BackHair
+                       : at == "FrontHair" ? face.FrontHair
+                       : body              ? face.Body
+                       : middle            ? face.Middle
+                       : front             ? face.Front
+                                           : face.Behind;
 
         const QColor tint = ToQt(layer.Tint);
         if (at == "Clothes") pieces.push_back(Filled(ReadSvgPath(head.Shoulders), tint));
@@ -204,7 +206,24 @@ ReadyFace FacePainter::Prepare(const FacePicture& picture) const {
                 }
         Add(pieces, *shapes, place, {tint, face.Skin, IsSkin(at)}, face.Head);
     }
+    TuckHairUnderHat(face);
     return face;
+}
+
+void FacePainter::TuckHairUnderHat(ReadyFace& face) const {
+    for (const FaceLayer& layer : face.Picture.Layers) {
+        const Shapes* hat = layer.Attachment == "Hat" ? Find(layer.Drawing, "Hat") : nullptr;
+        if (!hat || hat->front().Source->Fill != "cut") continue;
+        const QPainterPath shown = Fit("Hat", face.Picture.Head).map(hat->front().Path);
+        for (auto* hair : {&face.BackHair, &face.FrontHair}) {
+            // Strands and shine would end in the air where they are cut.
+            std::erase_if(*hair, [&](const FacePiece& piece) {
+                return piece.Fill.style() == Qt::NoBrush && !shown.contains(piece.Path.boundingRect());
+            });
+            for (FacePiece& piece : *hair)
+                if (piece.Fill.style() != Qt::NoBrush) piece.Path = piece.Path.intersected(shown);
+        }
+    }
 }
 
 void FacePainter::PaintEyes(QPainter& painter, const ReadyFace& face, const FaceLayer& layer,
@@ -329,6 +348,7 @@ void FacePainter::Paint(QPainter& painter, const ReadyFace& face, const FacePose
     paint("Brows", &FacePainter::PaintBrows);
     PaintPieces(painter, face.Middle);
     paint("Mouth", &FacePainter::PaintMouth);
+    PaintPieces(painter, face.FrontHair);
     PaintPieces(painter, face.Front);
     PaintExtra(painter, face, pose, "Extra");
     painter.restore();

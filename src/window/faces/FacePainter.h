@@ -23,7 +23,7 @@ struct ReadyFace {
     appearance::FacePicture Picture;
     QPainterPath Head; ///< its outline
     QColor Skin;
-    std::vector<FacePiece> BackHair, Body, Behind, Middle, Front;
+    std::vector<FacePiece> BackHair, Body, Behind, Middle, FrontHair, Front;
 };
 
 /// Paints faces from drawings that are kept as data. Everything is measured in a 200 x 200 box.
@@ -52,6 +52,7 @@ private:
     const Shapes* Find(const std::string& drawing, const std::string& attachment) const;
     void Add(std::vector<FacePiece>& pieces, const Shapes& shapes, const QTransform& place, const Ink& ink,
              const QPainterPath& head) const;
+    void TuckHairUnderHat(ReadyFace& face) const;
     void PaintEyes(QPainter& painter, const ReadyFace& face, const appearance::FaceLayer& layer,
                    const appearance::FacePose& pose) const;
     void PaintBrows(QPainter& painter, const ReadyFace& face, const appearance::FaceLayer& layer,
