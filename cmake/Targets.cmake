@@ -11,6 +11,9 @@ endfunction()
 
 function(life_precompile target)
     set_target_properties(${target} PROPERTIES AUTOMOC OFF)
+    if(NOT PRECOMPILE)
+        return()
+    endif()
     target_compile_options(${target} PRIVATE -Winvalid-pch)
     target_precompile_headers(${target} PRIVATE
         <algorithm> <any> <array> <chrono> <cmath> <coroutine> <cstdint> <functional> <map> <memory> <optional> <random>
@@ -34,7 +37,6 @@ endfunction()
 function(life_tests target shards)
     add_executable(${target} ${ARGN})
     target_link_libraries(${target} PRIVATE GTest::gtest_main)
-    target_compile_definitions(${target} PRIVATE TEST_DATA_DIR="${CMAKE_SOURCE_DIR}/tests")
     life_link(${target})
     life_precompile(${target})
     math(EXPR last "${shards} - 1")
