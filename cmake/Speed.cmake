@@ -15,3 +15,10 @@ if(MOLD)
 elseif(LLD)
     add_link_options(-fuse-ld=lld)
 endif()
+
+# A compiler cache serves several folders side by side, but only what was compiled without precompiled headers.
+if(CCACHE)
+    option(PRECOMPILE "Read the standard headers only once" OFF)
+else()
+    option(PRECOMPILE "Read the standard headers only once" ON)
+endif()

@@ -2,6 +2,7 @@
 
 #include "engine/time/Motion.h"
 #include "engine/time/Routine.h"
+#include <utility>
 
 #include <concepts>
 #include <functional>

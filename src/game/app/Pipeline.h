@@ -2,6 +2,7 @@
 
 #include "engine/ecs/Group.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
