@@ -32,6 +32,8 @@ struct Record {
     static constexpr int DefaultPriority = 100;
     std::string Text;
     int Priority = DefaultPriority;
+
+    bool operator<(const Record& other) const { return Priority < other.Priority; }
 };
 
 /// The diary of a life: a finished line for everything that happened, by date.
@@ -47,9 +49,8 @@ public:
 
     /// All dates in one text, for who reads the whole life.
     const std::string& AsString(const Person& owner);
-    /// One date as the main screen shows it, headed by the owner's age.
+    /// One date: the owner's age and below it the lines.
     const std::string& GenerateRecordString(const Person& owner, std::size_t index);
-    std::size_t DateCount() const { return _log.Count(); }
 
     /// The line that came in last. It also tells what somebody died of.
     const Record& LastRecord() const { return _lastRecord; }
@@ -57,13 +58,12 @@ public:
     struct DateRecords {
         /// Highest priority first; lines of one priority as they came.
         std::vector<Record> Records;
-        std::string Block; ///< empty until somebody reads it
+        std::string Block; ///< the finished text; empty until somebody reads it
     };
     const engine::OrderedMap<WorldDate, DateRecords>& Log() const { return _log; }
 
 private:
     engine::OrderedMap<WorldDate, DateRecords> _log;
     Record _lastRecord;
-    std::string _whole;
-    bool _wholeIsOld = false;
+    std::string _whole; ///< as Block
 };

@@ -69,6 +69,13 @@ public:
     }
 
 private:
+    template<class Query> ecs::Entity EntityIn(Query NpcFilters::* role) const;
+    const Person* FindCharacter() const;
+    /// The membership, when it is the character's gang too.
+    const Components::GangMemberComponent* CommonGang() const;
+    std::string StaffLabel() const;
+    std::string GangLabel() const;
+
     PersonalRelationshipType _currentPersonalRelationship = PersonalRelationshipType::None;
     engine::Subscription _parameters;
 };

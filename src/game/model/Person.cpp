@@ -4,6 +4,8 @@
 #include "game/crime/Prison.h"
 #include "game/model/AgeStageSettings.h"
 #include "game/model/WorldDateModule.h"
+#include "game/ui/appearance/Appearance.h"
+#include "game/ui/appearance/Emotions.h"
 
 #include <chrono>
 
@@ -11,9 +13,25 @@ Person::Person(std::string id, WorldDate birthDate, ParameterSet parameters, Ski
     : IParametersOwner(std::move(id), std::move(parameters)),
       BirthDate(birthDate),
       Birthday(dayOfBirth),
-      Skills(skills ? std::move(skills) : std::make_shared<::Parameters<SkillType>>()) {}
+      Skills(skills ? std::move(skills) : std::make_shared<::Parameters<SkillType>>()) {
+    SetIdleEmotionSelector(std::make_shared<ConstantIdleEmotionSelector>(EmotionIdle::NeutralHappy));
+}
 
-Person::~Person() = default;
+Person::~Person() {
+    if (_appearanceState) _appearanceState->AppearanceChanged = nullptr;
+    _idleEmotionSelector->IdleEmotionChanged = nullptr;
+}
+
+void Person::TakeOver(const Person& person) {
+    FirstName = person.FirstName;
+    LastName = person.LastName;
+    BirthLastName = person.BirthLastName;
+    Gender = person.Gender;
+    Race = person.Race;
+    BirthLocation = person.BirthLocation;
+    SubLocationType = person.SubLocationType;
+    SetAppearanceState(person._appearanceState);
+}
 
 WorldDate Person::Age() const { return WorldDateModule::CurrentDate() - BirthDate; }
 
@@ -44,6 +62,37 @@ bool Person::MyConnect(const Person& other) const {
         return true;
     }
     return false;
+}
+
+// ---------------------------------------------------------------- the face
+
+void Person::SetAppearanceState(const std::shared_ptr<IAppearanceState>& state) {
+    if (_appearanceState) _appearanceState->AppearanceChanged = nullptr;
+    _appearanceState = state ? state->Clone(false) : nullptr;
+    if (!_appearanceState) return;
+    _appearanceState->AppearanceChanged = [this] { AppearanceChanged(); };
+    AppearanceChanged();
+}
+
+void Person::SetIdleEmotionSelector(std::shared_ptr<IPersonIdleEmotionSelector> selector) {
+    if (_idleEmotionSelector) _idleEmotionSelector->IdleEmotionChanged = nullptr;
+    _idleEmotionSelector = std::move(selector);
+    _idleEmotionSelector->IdleEmotionChanged = [this](EmotionIdle emotion) { EmotionIdleChanged(emotion); };
+}
+
+EmotionIdle Person::GetCurrentIdleEmotion() const { return _idleEmotionSelector->GetCurrentIdleEmotion(); }
+
+void Person::SendParameterChanged(ParameterType type, float from, float to) {
+    if (auto* mood = dynamic_cast<ParameterIdleEmotionSelector*>(_idleEmotionSelector.get()))
+        mood->CheckIdleEmotionChanged();
+    ParameterChanged(type, from, to);
+}
+
+std::function<std::optional<float>()> Person::NormalizedValueOf(ParameterType type) const {
+    return [parameters = Parameters, type]() -> std::optional<float> {
+        const Parameter* parameter = parameters->Get(type);
+        return parameter ? std::optional(parameter->NormalizedValue()) : std::nullopt;
+    };
 }
 
 bool IsAdult(const Person& person) {

@@ -120,7 +120,6 @@ public:
     const std::shared_ptr<IAppearanceState>& AppearanceState() const { return _appearanceState; }
     /// Keeps a copy of its own.
     void SetAppearanceState(const std::shared_ptr<IAppearanceState>& state);
-    bool HairAgingCompleted = false;
     void SetIdleEmotionSelector(std::shared_ptr<IPersonIdleEmotionSelector> selector);
     const std::shared_ptr<IPersonIdleEmotionSelector>& GetIdleEmotionSelector() const { return _idleEmotionSelector; }
     EmotionIdle GetCurrentIdleEmotion() const;
@@ -133,6 +132,13 @@ public:
     engine::Signal<EmotionIdle> EmotionIdleChanged;
     /// Kind, old value, new value.
     engine::Signal<ParameterType, float, float> ParameterChanged;
+
+protected:
+    /// Who turns into somebody of another kind keeps names, kind, looks and places.
+    void TakeOver(const Person& person);
+    void SendParameterChanged(ParameterType type, float from, float to);
+    /// For moods that follow a parameter.
+    std::function<std::optional<float>()> NormalizedValueOf(ParameterType type) const;
 
 private:
     std::shared_ptr<Location> _currentLocation;
