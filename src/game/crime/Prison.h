@@ -7,3 +7,12 @@ class Prison : public MainOccupation {
 public:
     using MainOccupation::MainOccupation;
 };
+
+class AdultPrison : public Prison {
+public:
+    using Prison::Prison;
+};
+class TeenPrison : public Prison {
+public:
+    using Prison::Prison;
+};

@@ -7,10 +7,9 @@
 #include <vector>
 
 struct AgeStageSetting {
-    FIELDS(AgeStageSetting, _ageStage, _yearMin, _yearMax, _dummySpriteMale, _dummySpriteFemale)
+    FIELDS(AgeStageSetting, _ageStage, _yearMin, _yearMax)
     ::AgeStage _ageStage = ::AgeStage::Default;
     std::int32_t _yearMin = 0, _yearMax = 0; ///< whole years, both included
-    std::string _dummySpriteMale, _dummySpriteFemale;
 };
 
 /// The stages of a life.

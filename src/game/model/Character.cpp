@@ -2,6 +2,7 @@
 
 #include "engine/Random.h"
 #include "engine/Runtime.h"
+#include "game/core/CommonSettings.h"
 #include "game/core/EventSystem.h"
 #include "game/ui/appearance/Emotions.h"
 
@@ -11,10 +12,10 @@ Character::Character(std::string id, WorldDate birthDate, ParameterSet parameter
         EventSystem::Send(Character_ParamValueChanged{type, from, to});
         SendParameterChanged(type, from, to);
     });
-    _skills = Skills->OnParamValueChanged.Subscribe(
-        [](SkillType type, float from, float to) { EventSystem::Send(Character_SkillValueChanged{type, from, to}); });
-    SetIdleEmotionSelector(
-        std::make_shared<CharacterIdleEmotionSelector>(NormalizedValueOf(ParameterType::Happiness)));
+    _skills = Skills->OnParamValueChanged.Subscribe([](SkillType type, float from, float to) {
+        EventSystem::Send(Character_SkillValueChanged{type, from, to});
+    });
+    SetIdleEmotionSelector(std::make_shared<CharacterIdleEmotionSelector>(NormalizedValueOf(ParameterType::Happiness)));
 }
 
 Character::Character(const Person& person)
@@ -24,7 +25,7 @@ Character::Character(const Person& person)
 
 bool Character::IsJobless() const {
     return !CurrentOccupation && !CurrentPartTimeOccupations &&
-           AgeInYears() >= SettingsProvider::Get<CommonSettings>().Adulthood;
+           AgeInYears() >= SettingsProvider::Get<CommonSettings>().Adulthood();
 }
 
 Genders Character::PermissibleGender() const {

@@ -56,7 +56,7 @@ class CharacterLooks : public YearlyDrift {
         static constexpr std::array Milestones{3, 7, 14, 18, 30, 60};
         Parameter* looks = character.Parameters->Get(ParameterType::Looks);
         if (!looks) return;
-        if (std::ranges::contains(Milestones, character.AgeInYears()))
+        if (std::ranges::find(Milestones, character.AgeInYears()) != Milestones.end())
             looks->Inc(Draw(-10, 20));
         else if (YearsUnchanged(*looks) > 2)
             looks->Dec(Draw(1, 5));

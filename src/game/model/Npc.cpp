@@ -112,10 +112,11 @@ bool Npc::IsClosePartner() const {
 
 // ---------------------------------------------------------------- roles in the world
 
-template<class Query> ecs::Entity Npc::EntityIn(Query NpcFilters::* role) const {
+template<class Query> ecs::Entity Npc::EntityIn(Query NpcFilters::*role) const {
     if (Filters)
         for (ecs::Entity entity : (*Filters).*role)
-            if (const auto* person = entity.TryGet<PersonComponent>(); person && person->Person->Id == Id) return entity;
+            if (const auto* person = entity.TryGet<PersonComponent>(); person && person->Person->Id == Id)
+                return entity;
     return {};
 }
 

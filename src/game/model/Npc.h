@@ -69,7 +69,7 @@ public:
     }
 
 private:
-    template<class Query> ecs::Entity EntityIn(Query NpcFilters::* role) const;
+    template<class Query> ecs::Entity EntityIn(Query NpcFilters::*role) const;
     const Person* FindCharacter() const;
     /// The membership, when it is the character's gang too.
     const Components::GangMemberComponent* CommonGang() const;

@@ -116,6 +116,6 @@ std::optional<std::int64_t> detail::ParseElement(const reflect::EnumTable& table
     auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), number);
     if (error == std::errc() && !name.empty() && end == name.data() + name.size()) return number;
     CommonUtils::SendHandledError("Can't parse elementName(" + std::string(name) + ") to enum element of type " +
-                     std::string(table.Name));
+                                  std::string(table.Name));
     return std::nullopt;
 }

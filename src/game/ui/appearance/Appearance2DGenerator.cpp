@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Runtime.h"
+#include "game/model/AgeStageSettings.h"
 #include "game/ui/appearance/LookBook.h"
 
 #include <algorithm>
@@ -208,9 +209,5 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GeneratePrisonerAppearance
 IAppearanceGenerator& AppearanceGenerator() { return engine::Single<Appearance2DGenerator>(); }
 
 AgeStage AppearanceStageOf(int age) {
-    return age < 3    ? AgeStage::Baby
-           : age < 13 ? AgeStage::Child
-           : age < 18 ? AgeStage::Teenager
-           : age < 60 ? AgeStage::Adult
-                      : AgeStage::Old;
+    return SettingsProvider::Get<AgeStageSettings>().GetAgeStageSetting(age)._ageStage;
 }
