@@ -55,7 +55,6 @@ class NavigationTransition : public ecs::System, public EventListener {
 
 public:
     void Init() override {
-        NavigationUtils::ShowBlocksOf(Home());
         EventSystem::Subscribe<Messages::NavigationPointClick>(this, &NavigationTransition::OnNavigationPointClick);
         EventSystem::Subscribe<Messages::NavigationBackClick>(this, &NavigationTransition::OnNavigationBackClick);
         EventSystem::Subscribe<Messages::NavigationHomeClick>(this, &NavigationTransition::OnNavigationHomeClick);
