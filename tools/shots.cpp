@@ -13,7 +13,7 @@
 
 namespace {
 
-void wait(int milliseconds) {
+void Wait(int milliseconds) {
     QElapsedTimer timer;
     timer.start();
     while (timer.elapsed() < milliseconds) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
@@ -29,9 +29,9 @@ int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
     qputenv("QT_SCALE_FACTOR", "2");
-    prepareSurface();
+    PrepareSurface();
     QGuiApplication app(argc, argv);
-    prepareLooks();
+    PrepareLooks();
 
     const QDir folder(QString::fromLocal8Bit(argv[1]));
     if (!folder.mkpath(".")) {
@@ -45,7 +45,7 @@ int main(int argc, char** argv) {
         if (!page.contains(wanted, Qt::CaseInsensitive)) continue;
         for (const bool dark : {false, true}) {
             QQuickView view;
-            prepareEngine(*view.engine());
+            PrepareEngine(*view.engine());
             QQmlComponent probe(view.engine());
             probe.setData("import QtQuick\nimport Life.Theme\nQtObject { property QtObject theme: Theme }", QUrl());
             std::unique_ptr<QObject> holder(probe.create());
@@ -58,7 +58,7 @@ int main(int argc, char** argv) {
             view.resize(390, 844);
             view.setSource(QUrl("qrc:/qt/qml/Life/Gallery/" + page));
             view.show();
-            wait(60);
+            Wait(60);
             const QString file = folder.filePath(page.chopped(8).toLower() + (dark ? "-dark.png" : "-light.png"));
             if (view.status() != QQuickView::Ready || !view.grabWindow().save(file)) {
                 std::cerr << "No picture of " << page.toStdString() << "\n";

@@ -4,12 +4,12 @@
 #include <QQmlApplicationEngine>
 
 int main(int argc, char** argv) {
-    prepareSurface();
+    PrepareSurface();
     QGuiApplication app(argc, argv);
     app.setApplicationName("One Life");
-    prepareLooks();
+    PrepareLooks();
     QQmlApplicationEngine engine;
-    prepareEngine(engine);
+    PrepareEngine(engine);
     engine.load(QUrl("qrc:/qt/qml/Life/App/Main.qml"));
     return engine.rootObjects().isEmpty() ? 1 : app.exec();
 }

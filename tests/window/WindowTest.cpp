@@ -17,15 +17,18 @@ TEST(Window, EveryFileOpens) {
         const QString file = found.next();
         QFile source(file);
         ASSERT_TRUE(source.open(QIODevice::ReadOnly));
-        if (source.readAll().startsWith("pragma Singleton")) continue; // the others use it
+        const QByteArray text = source.readAll();
+        if (text.startsWith("pragma Singleton")) continue; // the others use it
 
         QQmlEngine engine;
-        prepareEngine(engine);
+        PrepareEngine(engine);
         QStringList complaints;
         QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
             for (const QQmlError& error : errors) complaints << error.toString();
         });
         QQmlComponent component(&engine, QUrl("qrc" + file));
+        EXPECT_TRUE(component.isReady()) << component.errorString().toStdString();
+        if (text.contains("\n    required property")) continue; // stands only in the hands of others
         std::unique_ptr<QObject> object(component.create());
         QCoreApplication::processEvents();
         ASSERT_TRUE(object) << component.errorString().toStdString();
@@ -44,7 +47,7 @@ struct Stage {
     std::unique_ptr<QQuickItem> item;
 
     explicit Stage(const char* qml) {
-        prepareEngine(engine);
+        PrepareEngine(engine);
         QQmlComponent component(&engine);
         component.setData(QByteArray("import QtQuick\nimport Life.Parts\nimport Life.Theme\n") + qml, QUrl());
         item.reset(qobject_cast<QQuickItem*>(component.create()));
@@ -55,15 +58,15 @@ struct Stage {
         QCoreApplication::processEvents();
     }
 
-    void mouse(QEvent::Type type, QPointF at) {
+    void Mouse(QEvent::Type type, QPointF at) {
         const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
         const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
         QMouseEvent event(type, at, window.mapToGlobal(at), button, held, Qt::NoModifier);
         QCoreApplication::sendEvent(&window, &event);
     }
-    void tap(QPointF at) {
-        mouse(QEvent::MouseButtonPress, at);
-        mouse(QEvent::MouseButtonRelease, at);
+    void Tap(QPointF at) {
+        Mouse(QEvent::MouseButtonPress, at);
+        Mouse(QEvent::MouseButtonRelease, at);
         QCoreApplication::processEvents();
     }
     QVariant operator[](const char* name) const { return item->property(name); }
@@ -73,12 +76,12 @@ struct Stage {
 
 TEST(Parts, SmallButtonHasRoomForAFinger) {
     Stage stage("Pressable { x: 100; y: 100; width: 10; height: 10; property int taps; onClicked: ++taps }");
-    stage.tap({105, 105});
-    stage.tap({88, 120}); // 17 px beside the drawing
+    stage.Tap({105, 105});
+    stage.Tap({88, 120}); // 17 px beside the drawing
     EXPECT_EQ(stage["taps"].toInt(), 2);
-    stage.tap({60, 105});
+    stage.Tap({60, 105});
     stage.item->setEnabled(false);
-    stage.tap({105, 105});
+    stage.Tap({105, 105});
     EXPECT_EQ(stage["taps"].toInt(), 2);
 }
 
@@ -86,10 +89,10 @@ TEST(Parts, SliderTellsWishesInSteps) {
     Stage stage("AmountSlider { width: 330; buttons: false; to: 100; step: 10; value: 0; property var told: []\n"
                 "onMoved: amount => told = told.concat(amount) }");
     const qreal y = stage.item->height() - 22;
-    stage.mouse(QEvent::MouseButtonPress, {165, y});
-    stage.mouse(QEvent::MouseMove, {166, y}); // the same step: nothing new to tell
-    stage.mouse(QEvent::MouseMove, {500, y});
-    stage.mouse(QEvent::MouseButtonRelease, {500, y});
+    stage.Mouse(QEvent::MouseButtonPress, {165, y});
+    stage.Mouse(QEvent::MouseMove, {166, y}); // the same step: nothing new to tell
+    stage.Mouse(QEvent::MouseMove, {500, y});
+    stage.Mouse(QEvent::MouseButtonRelease, {500, y});
     EXPECT_EQ(stage["told"].value<QJSValue>().toVariant().toList(), (QVariantList{50, 100}));
 }
 

@@ -6,8 +6,8 @@
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    prepareSurface();
+    PrepareSurface();
     QGuiApplication app(argc, argv);
-    prepareLooks();
+    PrepareLooks();
     return RUN_ALL_TESTS();
 }

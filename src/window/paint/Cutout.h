@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QColor>
+#include <QPainterPath>
 #include <QQuickPaintedItem>
 #include <QtQml/qqmlregistration.h>
 
@@ -25,6 +26,7 @@ Q_SIGNALS:
 
 private:
     QString _d;
+    QPainterPath _path;
     QColor _fill = Qt::transparent;
     QColor _stroke = Qt::transparent;
     qreal _strokeWidth = 3;
