@@ -27,7 +27,10 @@ TEST(Window, EveryFileOpens) {
             for (const QQmlError& error : errors) complaints << error.toString();
         });
         QQmlComponent component(&engine, QUrl("qrc" + file));
-        EXPECT_TRUE(component.isReady()) << component.errorString().toStdString();
+        if (!component.isReady()) {
+            ADD_FAILURE() << component.errorString().toStdString();
+            continue;
+        }
         if (text.contains("\n    required property")) continue; // stands only in the hands of others
         std::unique_ptr<QObject> object(component.create());
         QCoreApplication::processEvents();

@@ -7,6 +7,8 @@
 #include "game/model/Productivity.h"
 #include "game/save/SaveCatalog.h"
 
+#include <set>
+
 namespace Save {
 
 Service::Service(const ::Service& service, std::string groupId)
