@@ -3,6 +3,7 @@
 #include "engine/Reflect.h"
 #include "game/career/Occupation.h"
 
+#include <algorithm>
 #include <memory>
 #include <string>
 #include <vector>
@@ -43,6 +44,17 @@ public:
 
     /// First those of the default group, then the others in the order of the groups.
     std::vector<std::shared_ptr<Service>> Services() const;
+    bool HasServices() const {
+        return Any([](const Service&) { return true; });
+    }
+    /// Whether `condition` holds for one of the services; costs no copy of the list.
+    template<class Condition> bool Any(Condition&& condition) const {
+        auto in = [&](const ServiceGroup& group) {
+            return std::any_of(group.Services().begin(), group.Services().end(),
+                               [&](const auto& service) { return bool(condition(*service)); });
+        };
+        return in(_defaultGroup) || std::any_of(_groups.begin(), _groups.end(), in);
+    }
     const std::vector<std::shared_ptr<Service>>& DefaultGroupServices() const { return _defaultGroup.Services(); }
     std::vector<std::shared_ptr<Service>> NonDefaultGroupServices() const;
     const std::vector<ServiceGroup>& NonDefaultGroup() const { return _groups; }

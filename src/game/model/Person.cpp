@@ -95,7 +95,4 @@ std::function<std::optional<float>()> Person::NormalizedValueOf(ParameterType ty
     };
 }
 
-bool IsAdult(const Person& person) {
-    static constexpr int AdultAge = 18;
-    return person.AgeInYears() >= AdultAge;
-}
+bool IsAdult(const Person& person) { return person.AgeInYears() >= AdultAge; }

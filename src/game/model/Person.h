@@ -146,6 +146,8 @@ private:
     std::shared_ptr<IPersonIdleEmotionSelector> _idleEmotionSelector;
 };
 
+/// In whole years.
+inline constexpr int AdultAge = 18;
 /// The one check for everything romantic, sexual or of the night life: 18 or more, whatever any setting says.
 bool IsAdult(const Person& person);
 /// Asked for everybody who takes part.

@@ -4,7 +4,7 @@
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveCatalog.h"
 
-void Save::GlobalSaveData::ResetSaveData() {
+void GlobalSaveData::ResetSaveData() {
     GlobalSaveData fresh;
     fresh.SavedTheme = SavedTheme;
     fresh.TotalPlaytimeInSeconds = TotalPlaytimeInSeconds;
@@ -17,7 +17,6 @@ void Save::GlobalSaveData::ResetSaveData() {
 namespace {
 
 using namespace Components;
-using namespace Save;
 
 class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
     ecs::Filter<ecs::Inc<GlobalStateComponent>> _state{this};

@@ -1,5 +1,4 @@
 import QtQuick
-import Life.Faces
 
 // The face that a view's part shows: PersonFace { part: view.part("face") }
 Face {

@@ -1,11 +1,13 @@
 #include "engine/Log.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/economy/BankAccount.h"
+#include "game/economy/SpendMoneyUtils.h"
 #include "game/economy/WealthSettings.h"
 
 #include <gtest/gtest.h>
 
 namespace {
+
+using namespace Components;
 
 std::shared_ptr<BankAccount> Account(float value) { return std::make_shared<BankAccount>(value); }
 
@@ -30,6 +32,38 @@ TEST(BankAccount, KeepsItsFloorUnlessForced) {
     ASSERT_EQ(ear.Heard.size(), 2u);
     EXPECT_FALSE(ear.Heard[0].BankAccount);
     EXPECT_TRUE(ear.Heard[1].BankAccount == npc && ear.Heard[1].Value == 5);
+}
+
+TEST(BankAccount, ParentsPayTogether) {
+    engine::Runtime fresh;
+    struct Case {
+        std::vector<float> Money;
+        float Price;
+        std::string Answer;
+        std::vector<float> Left;
+    };
+    for (const Case& c : std::vector<Case>{{{300, 500}, 600, "parent_allowed", {200, 0}},
+                                           {{300, 500}, 400, "mother_allowed", {300, 100}},
+                                           {{300, 500}, 801, "parent_refuse", {300, 500}},
+                                           {{100}, 150, "father_refuse", {100}},
+                                           {{}, 1, "", {}}}) {
+        ecs::World world;
+        std::vector<std::shared_ptr<BankAccount>> accounts;
+        for (float money : c.Money) {
+            auto npc = std::make_shared<Npc>("parent", WorldDate(), nullptr, nullptr, 0);
+            npc->FamilyRelationship = FamilyRelationshipType::Parent;
+            npc->Gender = accounts.empty() ? Genders::Male : Genders::Female;
+            accounts.push_back(Account(money));
+            ecs::Entity entity = world.Post(PersonComponent{"", npc});
+            entity.Put(Wallet{accounts.back()});
+        }
+        std::string said;
+        EXPECT_EQ(SpendMoneyUtils::TrySpendParentMoney(SpendMoneyUtils::PersonWallets(world), c.Price, said),
+                  c.Answer.ends_with("allowed"));
+        const auto& expected = LocalizationProvider::GetAll(c.Answer);
+        EXPECT_TRUE(std::find(expected.begin(), expected.end(), said) != expected.end()) << said;
+        for (std::size_t i = 0; i < accounts.size(); ++i) EXPECT_EQ(accounts[i]->Value(), c.Left[i]);
+    }
 }
 
 TEST(Wealth, HasNoGapBetweenItsBands) {

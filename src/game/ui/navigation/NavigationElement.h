@@ -3,7 +3,6 @@
 #include "engine/OrderedMap.h"
 #include "engine/ecs/World.h"
 #include "engine/ui/Controls.h"
-#include "game/model/Range.h"
 #include "game/ui/navigation/NavigationElementType.h"
 
 #include <functional>
@@ -23,7 +22,9 @@ ENUM(TransitionType, In, Out, Custom)
 struct SliderViewData {
     std::string Title;
     float Value = 0;
-    FloatRange Range{0, 1};
+    struct {
+        float Min = 0, Max = 1;
+    } Range;
     bool UseValueFormat = false;
 };
 

@@ -15,11 +15,6 @@ struct NavigationHomeClick : ClassMessage {};
 
 } // namespace Messages
 
-namespace Components {
-namespace Events {}
-using namespace Events;
-} // namespace Components
-
 /// Requests are posted on a fresh entity: `world.Post(NavigationHome{})`. While a screen slides they are lost.
 namespace Components::Events {
 

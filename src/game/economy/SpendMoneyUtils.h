@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/ecs/System.h"
+#include "game/economy/BankAccount.h"
+#include "game/model/PersonComponents.h"
+
+namespace SpendMoneyUtils {
+
+using PersonWallets = ecs::Query<ecs::Inc<Components::PersonComponent, Components::Wallet>>;
+
+/// The character's parents pay together, the richer one first. `description` receives what they say to it; it is empty
+/// when nobody is there to answer.
+bool TrySpendParentMoney(const PersonWallets& personWalletFilter, float value, std::string& description);
+
+} // namespace SpendMoneyUtils

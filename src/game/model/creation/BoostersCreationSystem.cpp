@@ -1,0 +1,27 @@
+#include "engine/Random.h"
+#include "game/model/ParameterBoost.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/creation/CreationSystem.h"
+
+using namespace Components;
+
+REGISTER_SETTINGS(ParameterBoostSettings);
+
+namespace {
+
+class BoostersCreationSystem : public CreationSystem {
+    ecs::Filter<ecs::Inc<ParameterBoostComponent>> _boosters{this};
+
+    void Generate(const std::string& worldId) override {
+        const Range& years = SettingsProvider::Get<ParameterBoostSettings>().YearsToNextBoost;
+        for (ParameterType type :
+             {ParameterType::Relationship, ParameterType::Sympathy, ParameterType::Health, ParameterType::Happiness,
+              ParameterType::Smarts, ParameterType::Looks, ParameterType::Stress})
+            Home().Post(ParameterBoostComponent{worldId, type, WorldDateModule::CurrentDate(),
+                                                engine::Single<engine::Random>().Whole(years.Min, years.Max), false});
+    }
+    void Clear(const std::string& worldId) override { DestroyOf<ParameterBoostComponent>(_boosters, worldId); }
+};
+REGISTER_SYSTEM(BoostersCreationSystem);
+
+} // namespace

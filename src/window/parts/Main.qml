@@ -1,0 +1,11 @@
+import QtQuick
+import QtQuick.Window
+import Life.Theme
+
+Window {
+    width: 390
+    height: 844
+    visible: true
+    title: "One Life"
+    color: Theme.paper
+}

@@ -1,8 +1,0 @@
-import QtQuick
-
-QtObject {
-    property color top
-    property color middle
-    property color horizon
-    property bool night
-}
