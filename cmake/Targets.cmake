@@ -10,7 +10,6 @@ function(life_sources result folder)
 endfunction()
 
 function(life_precompile target)
-    set_target_properties(${target} PROPERTIES AUTOMOC OFF)
     if(NOT PRECOMPILE)
         return()
     endif()
@@ -50,10 +49,14 @@ endfunction()
 # Each folder below `folder` becomes the QML module Life.<Folder>, with its C++ types if it has some. `window` is all of
 # them, and the C++ files that lie in `folder` itself.
 function(life_qml_modules folder)
+    set(CMAKE_AUTOMOC ON)
     file(GLOB window_files CONFIGURE_DEPENDS ${folder}/*.cpp ${folder}/*.h)
     add_library(window STATIC ${CMAKE_BINARY_DIR}/empty.cpp ${window_files})
     target_link_libraries(window PUBLIC engine Qt6::Quick Qt6::QuickControls2 Qt6::Multimedia)
 
+    if(SANITIZE)
+        set(compile_qml NO_CACHEGEN) # tests read the QML as it stands, which builds much faster
+    endif()
     file(GLOB entries CONFIGURE_DEPENDS ${folder}/*)
     foreach(entry ${entries})
         if(NOT IS_DIRECTORY ${entry})
@@ -77,7 +80,7 @@ function(life_qml_modules folder)
                 set_source_files_properties(${file} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
             endif()
         endforeach()
-        qt_add_qml_module(${module} STATIC URI Life.${initial}${rest} VERSION 1.0 RESOURCE_PREFIX /qt/qml
+        qt_add_qml_module(${module} STATIC URI Life.${initial}${rest} VERSION 1.0 RESOURCE_PREFIX /qt/qml DEPENDENCIES QtQuick ${compile_qml}
             QML_FILES ${qml} SOURCES ${code})
         target_include_directories(${module} PUBLIC ${entry})
         target_link_libraries(${module} PUBLIC engine Qt6::Quick)

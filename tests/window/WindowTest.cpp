@@ -1,15 +1,114 @@
+#include "window/Looks.h"
+
 #include <gtest/gtest.h>
 
+#include <QDirIterator>
 #include <QGuiApplication>
-#include <QQmlApplicationEngine>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
 
-TEST(Window, Opens) {
-    int argc = 1;
-    char name[] = "test";
-    char* argv[] = {name, nullptr};
-    QGuiApplication app(argc, argv);
-    QQmlApplicationEngine engine;
-    engine.addImportPath("qrc:/qt/qml");
-    engine.load(QUrl("qrc:/qt/qml/Life/Parts/Main.qml"));
-    ASSERT_EQ(engine.rootObjects().size(), 1);
+// Every QML file of ours can be made, and complains about nothing.
+TEST(Window, EveryFileOpens) {
+    int files = 0;
+    QDirIterator found(":/qt/qml/Life", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories);
+    while (found.hasNext()) {
+        const QString file = found.next();
+        QFile source(file);
+        ASSERT_TRUE(source.open(QIODevice::ReadOnly));
+        const QByteArray text = source.readAll();
+        if (text.startsWith("pragma Singleton")) continue; // the others use it
+
+        QQmlEngine engine;
+        PrepareEngine(engine);
+        QStringList complaints;
+        QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
+            for (const QQmlError& error : errors) complaints << error.toString();
+        });
+        QQmlComponent component(&engine, QUrl("qrc" + file));
+        if (!component.isReady()) {
+            ADD_FAILURE() << component.errorString().toStdString();
+            continue;
+        }
+        if (text.contains("\n    required property")) continue; // stands only in the hands of others
+        std::unique_ptr<QObject> object(component.create());
+        QCoreApplication::processEvents();
+        ASSERT_TRUE(object) << component.errorString().toStdString();
+        EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+        ++files;
+    }
+    EXPECT_GT(files, 30);
+}
+
+namespace {
+
+// A part alone in a window, with a count of what it tells.
+struct Stage {
+    QQmlEngine engine;
+    QQuickWindow window;
+    std::unique_ptr<QQuickItem> item;
+
+    explicit Stage(const char* qml) {
+        PrepareEngine(engine);
+        QQmlComponent component(&engine);
+        component.setData(QByteArray("import QtQuick\nimport Life.Parts\nimport Life.Theme\n") + qml, QUrl());
+        item.reset(qobject_cast<QQuickItem*>(component.create()));
+        if (!item) throw std::runtime_error(component.errorString().toStdString());
+        window.resize(390, 844);
+        item->setParentItem(window.contentItem());
+        window.show();
+        QCoreApplication::processEvents();
+    }
+
+    void Mouse(QEvent::Type type, QPointF at) {
+        const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+        const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+        QMouseEvent event(type, at, window.mapToGlobal(at), button, held, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window, &event);
+    }
+    void Tap(QPointF at) {
+        Mouse(QEvent::MouseButtonPress, at);
+        Mouse(QEvent::MouseButtonRelease, at);
+        QCoreApplication::processEvents();
+    }
+    QVariant operator[](const char* name) const { return item->property(name); }
+};
+
+} // namespace
+
+TEST(Parts, SmallButtonHasRoomForAFinger) {
+    Stage stage("Pressable { x: 100; y: 100; width: 10; height: 10; property int taps; onClicked: ++taps }");
+    stage.Tap({105, 105});
+    stage.Tap({88, 120}); // 17 px beside the drawing
+    EXPECT_EQ(stage["taps"].toInt(), 2);
+    stage.Tap({60, 105});
+    stage.item->setEnabled(false);
+    stage.Tap({105, 105});
+    EXPECT_EQ(stage["taps"].toInt(), 2);
+}
+
+TEST(Parts, SliderTellsWishesInSteps) {
+    Stage stage("AmountSlider { width: 330; buttons: false; to: 100; step: 10; value: 0; property var told: []\n"
+                "onMoved: amount => told = told.concat(amount) }");
+    const qreal y = stage.item->height() - 22;
+    stage.Mouse(QEvent::MouseButtonPress, {165, y});
+    stage.Mouse(QEvent::MouseMove, {166, y}); // the same step: nothing new to tell
+    stage.Mouse(QEvent::MouseMove, {500, y});
+    stage.Mouse(QEvent::MouseButtonRelease, {500, y});
+    EXPECT_EQ(stage["told"].value<QJSValue>().toVariant().toList(), (QVariantList{50, 100}));
+}
+
+TEST(Parts, AnswersStandTwoByTwoAndTheLastFillsTheOddPlace) {
+    Stage stage(
+        "AnswerGrid { width: 330\n ActionButton { text: 'A' } ActionButton { text: 'B' } ActionButton { text: 'C' } }");
+    const QList<QQuickItem*> buttons = stage.item->childItems().first()->childItems();
+    ASSERT_EQ(buttons.size(), 3);
+    EXPECT_EQ(buttons[0]->width(), 160);
+    EXPECT_EQ(buttons[1]->x(), 170);
+    EXPECT_EQ(buttons[2]->width(), 330);
+    buttons[1]->setVisible(false);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(buttons[2]->y(), 0);
+    EXPECT_EQ(buttons[2]->width(), 160);
 }

@@ -4,8 +4,13 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
+#include "engine/Text.h"
+#include "engine/platform/Preferences.h"
+#include "engine/ui/Stage.h"
 
 #include <algorithm>
+
+REGISTER_SETTINGS(LocalizationProviderSettings);
 
 namespace {
 
@@ -21,9 +26,44 @@ std::string Lower(std::string_view text) {
     return lower;
 }
 
+constexpr const char* LanguageKey = "language";
+
 const LocalizationProvider::Variants Nothing{""};
 
 } // namespace
+
+const std::vector<Locale>& LocalizationProvider::AvailableLocales() {
+    return SettingsProvider::Get<LocalizationProviderSettings>()._locales;
+}
+
+const Locale& LocalizationProvider::SelectedLocale() {
+    auto& language = engine::Single<LocalizationProvider>()._language;
+    if (!language) language = engine::Single<engine::Preferences>().GetInt(LanguageKey, 10);
+    const auto& locales = AvailableLocales();
+    auto chosen = std::ranges::find(locales, *language, &Locale::Language);
+    return chosen == locales.end() ? locales.at(0) : *chosen;
+}
+
+void LocalizationProvider::SelectLocale(const Locale& locale) {
+    // Whoever saves when the game loses the player's attention does it now, so that no year is lost.
+    auto& stage = engine::Single<ui::Stage>();
+    stage.Focus(false);
+    stage.Focus(true);
+
+    engine::Single<LocalizationProvider>()._language = locale.Language;
+    engine::Single<engine::Preferences>().Set(LanguageKey, locale.Language);
+    stage.Load("SplashScreen");
+}
+
+std::size_t LocalizationProvider::SymbolsCount() {
+    std::size_t count = 0;
+    for (const auto& [name, file] : engine::Single<LocalizationProvider>()._files)
+        for (const auto& [key, variants] : file)
+            for (const std::string& variant : variants)
+                count +=
+                    text::Length(variant) - static_cast<std::size_t>(std::count(variant.begin(), variant.end(), ' '));
+    return count;
+}
 
 void LocalizationProvider::Load(const std::string& locale) {
     auto& provider = engine::Single<LocalizationProvider>();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Runtime.h"
+#include "game/core/SettingsProvider.h"
 
 #include <map>
 #include <optional>
@@ -20,6 +21,20 @@ struct LocalizedText {
     bool operator==(const LocalizedText&) const = default;
 };
 
+/// A language that the game offers.
+struct Locale {
+    FIELDS(Locale, Code, Language, NativeName, Icon)
+    std::string Code;           ///< its folder of texts
+    std::int32_t Language = 10; ///< the number that saves keep
+    std::string NativeName;
+    std::string Icon;
+};
+
+struct LocalizationProviderSettings : Settings::Base {
+    FIELDS(LocalizationProviderSettings, _locales)
+    std::vector<Locale> _locales{{"en", 10, "English", ""}};
+};
+
 /// Every word a player reads comes from here, by key. A key has one or more variants, one of which is drawn at each
 /// use. A missing key gives an empty text.
 class LocalizationProvider {
@@ -36,8 +51,20 @@ public:
     static std::string TryGetRandom(std::string_view key) { return TryGetRandom({}, key); }
     static bool Has(const LocalizedText& file, std::string_view key);
 
+    static const std::vector<Locale>& AvailableLocales();
+    /// At the start the one that the player chose last, else English.
+    static const Locale& SelectedLocale();
+    /// Saves the running life and the choice, then starts the game anew in that language.
+    static void SelectLocale(const Locale& locale);
+    /// The number of the language that is spoken.
+    static int Language() { return SelectedLocale().Language; }
+
+    /// Reads the files of the selected language.
+    static void Init() { Load(SelectedLocale().Code); }
     /// Loads every file of a language; what it lacks comes from English.
     static void Load(const std::string& locale);
+    /// Characters without blanks of all that is loaded.
+    static std::size_t SymbolsCount();
 
     /// Lookups that found nothing ("file key"), for the tests that play the game. `TryGet...` is not counted: rules use
     /// it where a key may be absent.
@@ -49,5 +76,6 @@ private:
     void LoadFolder(const std::string& locale);
 
     std::unordered_map<std::string, File> _files;
+    std::optional<std::int32_t> _language;
     std::set<std::string> _missed;
 };

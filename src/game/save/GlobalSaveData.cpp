@@ -4,7 +4,7 @@
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveCatalog.h"
 
-void GlobalSaveData::ResetSaveData() {
+void Save::GlobalSaveData::ResetSaveData() {
     GlobalSaveData fresh;
     fresh.SavedTheme = SavedTheme;
     fresh.TotalPlaytimeInSeconds = TotalPlaytimeInSeconds;
@@ -17,6 +17,7 @@ void GlobalSaveData::ResetSaveData() {
 namespace {
 
 using namespace Components;
+using namespace Save;
 
 class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
     ecs::Filter<ecs::Inc<GlobalStateComponent>> _state{this};

@@ -19,6 +19,8 @@ struct RateUsState {
 ENUM(TutorialStepType, CharacterParameters, TheAgeButton, TheAgelog, Relationships1, Relationships2, Relationships3,
      Occupation, Activities, Assets1, Assets2, Assets3, Assets4, Romance1, Romance2, Romance3, Mature, CreateCharacter)
 
+namespace Save {
+
 /// What holds for the whole game, whoever is being played.
 struct GlobalSaveData : SaveRecord<GlobalSaveData> {
     FIELDS(GlobalSaveData, LeftiesSettingState, SoundState, HardMode, HasInAppReview, InAppReviewYearsThresholdReached,
@@ -44,6 +46,8 @@ struct GlobalSaveData : SaveRecord<GlobalSaveData> {
 
     void ResetSaveData() override;
 };
+
+} // namespace Save
 
 namespace Components {
 

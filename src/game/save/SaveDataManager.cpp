@@ -309,7 +309,7 @@ bool SaveDataManager::TryLoadLifeData(const std::string& lifeId, WorldDate date,
             if (LoadHolder(LifePath(lifeId) + "/" + Hash(group.Id), *holder) != LoadingFailReason::None) {
                 // Three small numbers are no reason to lose a life: the year tells its date, the rest starts over.
                 holder->ResetState();
-                GetSaveData<LifeSaveData>().CurrentDate = date;
+                GetSaveData<Save::LifeSaveData>().CurrentDate = date;
             }
     }
     return true;
@@ -339,7 +339,7 @@ void SaveDataManager::LoadBackup(int years) {
     WorldDate date = WorldDate::FromYears(year);
     for (WorldDate stored : DatesOf(DEFAULT_CHARACTER_ID)) // a life may stand in the middle of a year
         if (stored.TotalYears() == year) date = stored;
-    GetSaveData<LifeSaveData>().CurrentDate = date;
+    GetSaveData<Save::LifeSaveData>().CurrentDate = date;
     SaveLifeData(DEFAULT_CHARACTER_ID);
     ActualiseLifeDate(DEFAULT_CHARACTER_ID, date);
     AnalyticsManager::Instance().SendCustomEvent(GameEvents::SaveDataLoaded);

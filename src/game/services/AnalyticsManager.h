@@ -3,6 +3,7 @@
 #include "engine/Analytics.h"
 #include "engine/Reflect.h"
 #include "engine/Runtime.h"
+#include "game/ui/navigation/NavigationElementType.h"
 
 /// Events and keys travel by their names.
 ENUM(GameEvents, StartGameSession, FirstLaunch, LifeContinue, NewLife, LifeEnds, AgePlus, PrisonAgePlus, StoryEnds,
@@ -33,7 +34,14 @@ public:
         SendCustomEvent(reflect::NameOf(event), std::move(parameters));
     }
     void SendCustomEvent(const std::string& event, Parameters parameters = {}) {
+        parameters.emplace("LastClickScreen", reflect::NameOf(_lastClickScreen));
+        parameters.emplace("LastClickElement", reflect::NameOf(_lastClickElement));
         engine::Single<engine::Analytics>().Send(event, parameters);
+    }
+    /// Every later event names the last entry that was tapped, and where.
+    void RegisterNavigationClick(NavigationElementType screen, NavigationElementType element) {
+        _lastClickScreen = screen;
+        _lastClickElement = element;
     }
     /// Tells once a run that the game scene has started.
     void RegisterStartSession(const std::string& version, const std::string& platform) {
@@ -43,4 +51,6 @@ public:
 
 private:
     bool _sessionTracked = false;
+    NavigationElementType _lastClickScreen = NavigationElementType::Unknown;
+    NavigationElementType _lastClickElement = NavigationElementType::Unknown;
 };

@@ -1,4 +1,5 @@
 import QtQuick
+import Life.Bridge
 
 // Shows a view of the game with the QML file of its name, moved and faded as the game tells.
 Item {

@@ -1,4 +1,5 @@
 import QtQuick
+import Life.Faces
 
 // The face that a view's part shows: PersonFace { part: view.part("face") }
 Face {

@@ -1,6 +1,9 @@
 #include "game/save/SaveDataManager.h"
 #include "engine/Log.h"
+#include "engine/files/Cipher.h"
 #include "engine/files/MemoryDisk.h"
+#include "engine/time/Loop.h"
+#include "engine/ui/Stage.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
 
@@ -38,7 +41,7 @@ struct Game {
         Manager = std::make_shared<SaveDataManager>();
         StateHoldersGroup common("Global", SaveDataType::Common), life("LifeGroup", SaveDataType::Life),
             world("LifeIterationGroup", SaveDataType::LifeIteration);
-        life.Add(Manager->Wrap<LifeSaveData>());
+        life.Add(Manager->Wrap<Save::LifeSaveData>());
         for (std::string id : {"a", "b", "c"}) {
             world.Add(std::make_shared<StateHolderOf<Box>>(id, World.emplace_back(std::make_shared<Box>())));
             common.Add(std::make_shared<StateHolderOf<Box>>(id, Common.emplace_back(std::make_shared<Box>())));
@@ -51,7 +54,7 @@ struct Game {
     }
     void Live(int year, bool async = false) {
         Say("year " + std::to_string(year));
-        Manager->GetSaveData<LifeSaveData>().CurrentDate = WorldDate::FromYears(year);
+        Manager->GetSaveData<Save::LifeSaveData>().CurrentDate = WorldDate::FromYears(year);
         Manager->SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, WorldDate::FromYears(year), async);
     }
     /// What the next start makes of the stored life.
@@ -60,7 +63,7 @@ struct Game {
         if (!Manager->TryLoadAnyLifeData(reason)) return reflect::NameOf(reason);
         for (const auto& box : World)
             if (box->Text != World[0]->Text) return "a mix of " + box->Text + " and " + World[0]->Text;
-        int years = Manager->GetSaveData<LifeSaveData>().CurrentDate.TotalYears();
+        int years = Manager->GetSaveData<Save::LifeSaveData>().CurrentDate.TotalYears();
         if (World[0]->Text != "year " + std::to_string(years))
             return World[0]->Text + " in a life of " + std::to_string(years);
         return World[0]->Text;
@@ -116,6 +119,168 @@ TEST(SaveDataManager, WhateverStopsASaveTheNextStartHasTheOldYearOrTheNewOne) {
                     EXPECT_TRUE(test.Allowed.contains(found))
                         << test.Name << ", fault " << int(fault) << " at step " << step << ": " << found;
                 }
+}
+
+/// The stored file of a holder, for tests that damage it.
+std::string FileOf(Disk& disk, const std::string& folder, const std::string& id) {
+    std::string wanted = Md5(id) + ".dat";
+    for (const Disk::Entry& entry : disk.List(folder)) {
+        std::string path = folder + "/" + entry.Name;
+        if (entry.Name == wanted) return path;
+        if (entry.IsFolder)
+            if (std::string found = FileOf(disk, path, id); !found.empty()) return found;
+    }
+    return "";
+}
+const std::string Years = "/data/lives/jys071/" + Md5("Iterations");
+
+TEST(SaveDataManager, DamagedFilesCostAYearAndNeverTheLife) {
+    if (!ui::Scenes::Find("LoadingScene"))
+        ui::Scenes::Add("LoadingScene", [] { return std::make_unique<ui::View>(); });
+    const std::string year = Years + "/240";
+    const std::vector<std::pair<std::string, std::function<void(Disk&, const std::string&)>>> damages = {
+        {"cut short", [](Disk& disk, auto& path) { disk.Write(path, disk.Read(path)->substr(0, 5)); }},
+        {"altered",
+         [](Disk& disk, auto& path) {
+             std::string bytes = *disk.Read(path);
+             bytes[2] ^= 1;
+             disk.Write(path, bytes);
+         }},
+        {"empty", [](Disk& disk, auto& path) { disk.Write(path, ""); }},
+        {"of a foreign key",
+         [](Disk& disk, auto& path) {
+             disk.Write(path, Cipher(std::string(64, '9'), std::string(32, '1')).Encrypt("[\"year 20\"]"));
+         }},
+        {"missing", [](Disk& disk, auto& path) { disk.Remove(path); }}};
+    for (const auto& [name, damage] : damages) {
+        auto disk = NewDisk();
+        {
+            Game game(disk);
+            for (int lived : {18, 19, 20}) game.Live(lived);
+        }
+        damage(*disk, FileOf(*disk, year, "b"));
+        Game game(disk);
+        // The life says 20, its newest year is 19: the game takes the life back to it.
+        EXPECT_EQ(game.Load(), "year 19 in a life of 20") << name;
+        EXPECT_EQ(game.Manager->TakeLostDate(), WorldDate::FromYears(20));
+        EXPECT_EQ(game.Manager->TakeLostDate(), std::nullopt);
+        WorldDateModule clock;
+        clock.SetCurrentDate(WorldDate::FromYears(20));
+        game.Manager->LoadBackup(1);
+        EXPECT_EQ(Game(disk).Load(), "year 19") << name;
+        EXPECT_TRUE(disk->HasFolder(year + ".damaged")) << "nothing is thrown away";
+    }
+}
+
+TEST(SaveDataManager, ADamagedLifeFileCostsThreeNumbers) {
+    auto disk = NewDisk();
+    {
+        Game game(disk);
+        for (int year : {19, 20}) game.Live(year);
+    }
+    for (const char* bytes : {"", "nonsense"}) {
+        disk->Write(FileOf(*disk, "/data/lives", "Life"), bytes);
+        EXPECT_EQ(Game(disk).Load(), "year 20");
+    }
+    disk->Remove(FileOf(*disk, "/data/lives", "Life"));
+    EXPECT_EQ(Game(disk).Load(), "year 20");
+}
+
+TEST(SaveDataManager, OnlyTheDamagedCommonFileBeginsAfresh) {
+    auto disk = NewDisk();
+    {
+        Game game(disk);
+        for (const auto& box : game.Common) box->Text = "mine";
+        game.Manager->SaveCommonData();
+    }
+    disk->Write(FileOf(*disk, "/data/common", "b"), "nonsense");
+    for (int start : {1, 2}) {
+        Game game(disk);
+        game.Manager->LoadCommonData();
+        EXPECT_EQ(game.Common[0]->Text + " " + game.Common[1]->Text + " " + game.Common[2]->Text, "mine fresh mine")
+            << "start " << start;
+    }
+}
+
+TEST(SaveDataManager, ADiskThatDoesNotAnswerChangesNothing) {
+    auto disk = NewDisk();
+    {
+        Game game(disk);
+        for (int year : {19, 20}) game.Live(year);
+        game.Manager->SaveCommonData();
+    }
+    {
+        Game game(disk);
+        disk->RefuseReading();
+        LoadingFailReason reason{};
+        EXPECT_THROW(game.Manager->TryLoadAnyLifeData(reason), DiskError);
+        EXPECT_THROW(game.Manager->LoadCommonData(), DiskError);
+        disk->Repair();
+    }
+    EXPECT_EQ(Game(disk).Load(), "year 20");
+}
+
+TEST(SaveDataManager, KeepsOrderBetweenBackgroundAndForeground) {
+    auto disk = NewDisk();
+    Game game(disk);
+    for (int year = 1; year <= 5; ++year) game.Live(year, true);
+    game.Live(3); // later years go with it
+    EXPECT_EQ(game.Years(), (std::vector{1, 2, 3}));
+    EXPECT_EQ(game.Load(), "year 3");
+    game.Live(4, true);
+    EXPECT_EQ(game.Load(), "year 4") << "loading waits for what is being written";
+    game.Live(5, true);
+    game.Manager->ClearLife();
+    EXPECT_FALSE(disk->HasFolder("/data/lives"));
+    EXPECT_EQ(game.Load(), "None");
+    Single<Loop>().Pass(0.1);
+    EXPECT_FALSE(Single<FileSaver>().Writing());
+}
+
+TEST(SaveDataManager, AnHeirTakesTheOldLifesPlaceOnlyOnceSaved) {
+    auto disk = NewDisk();
+    Game game(disk);
+    EventListener listener;
+    int told = 0;
+    EventSystem::Subscribe<Messages::OutOfDiskSpaceErrorOccured>(&listener, [&](auto&) { ++told; });
+    for (int year : {18, 19, 20}) game.Live(year);
+    game.Manager->ReplaceLife();
+    disk->FailAt(1, MemoryDisk::Fault::Full);
+    game.Live(3);
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(game.Years(), (std::vector{18, 19, 20}));
+    disk->Repair();
+    game.Live(3, true);
+    game.Live(4, true);
+    EXPECT_EQ(game.Years(), (std::vector{3, 4}));
+}
+
+TEST(SaveDataManager, GroupsWithFewerHoldersLeaveTheOtherFilesAlone) {
+    auto disk = NewDisk();
+    Game game(disk);
+    game.Live(20);
+    StateHoldersGroup few("LifeIterationGroup", SaveDataType::LifeIteration);
+    auto box = std::make_shared<Box>(Box{"other"});
+    few.Add(std::make_shared<StateHolderOf<Box>>("b", box));
+    game.Manager->RegisterStateHoldersGroup(few);
+    game.Live(20);
+    Game next(disk);
+    EXPECT_EQ(next.Load(), "a mix of other and year 20");
+    EXPECT_EQ(next.World[2]->Text, "year 20");
+}
+
+TEST(SaveDataManager, FoldersThatAreNoDatesAreNeverTouched) {
+    auto disk = NewDisk();
+    Game game(disk);
+    game.Live(20);
+    disk->MakeFolder(Years + "/999x");
+    game.Live(19);
+    EXPECT_TRUE(disk->HasFolder(Years + "/999x"));
+    EXPECT_EQ(game.Years(), std::vector{19});
+    disk->Remove(Years + "/228");
+    EXPECT_EQ(game.Load(), "Exception");
+    disk->Remove(Years);
+    EXPECT_EQ(game.Load(), "NotFound");
 }
 
 } // namespace

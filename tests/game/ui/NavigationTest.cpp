@@ -1,5 +1,6 @@
+#include "Menus.h"
+
 #include "game/core/LocalizationProvider.h"
-#include "game/ui/navigation/NavigationUtils.h"
 
 #include <gtest/gtest.h>
 
@@ -7,17 +8,6 @@ using namespace Components;
 using enum NavigationElementType;
 
 namespace {
-
-struct Entry : INavigationElement {
-    explicit Entry(std::set<NavigationElementType> types) : Served(std::move(types)) {}
-    std::set<NavigationElementType> Served;
-    bool Shown = true, Enabled = true, Opens = true, Bare = false;
-    std::set<NavigationElementType> Types() override { return Served; }
-    bool IsEnable(NavigationElementType) override { return Enabled; }
-    bool CanDisplay(NavigationElementType) override { return Shown; }
-    bool OnClick(NavigationElementType) override { return Opens; }
-    bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return Bare; }
-};
 
 std::shared_ptr<NavigationPoint> Point(const std::shared_ptr<INavigationElement>& element, NavigationElementType type) {
     return std::make_shared<NavigationPoint>(NavigationPoint{type, element});

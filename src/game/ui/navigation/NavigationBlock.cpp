@@ -1,6 +1,6 @@
 #include "game/ui/navigation/NavigationBlock.h"
 
-#include "game/ui/navigation/NavigationUtils.h"
+#include "game/app/Model.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -18,14 +18,14 @@ std::shared_ptr<NavigationPoint> MakePoint(NavigationElementType type, std::shar
 
 NavigationButtonData NavigationPoint::GetButtonData() const {
     if (auto own = Element->GetButtonData(Type)) return *own;
-    auto block = NavigationUtils::GetShownBlock();
+    auto block = Vitora::Model::Instance().GetCurrentNavBlock();
     return block ? block->GetElementButtonData(Type, *Element).value_or(NavigationButtonData{})
                  : NavigationButtonData{};
 }
 
 NavigationScreenData NavigationPoint::GetScreenData() const {
     if (auto own = Element->GetScreenData(Type)) return *own;
-    auto block = NavigationUtils::GetShownBlock();
+    auto block = Vitora::Model::Instance().GetCurrentNavBlock();
     return block ? block->GetElementScreenData(Type).value_or(NavigationScreenData{}) : NavigationScreenData{};
 }
 

@@ -3,6 +3,7 @@
 #include "engine/OrderedMap.h"
 #include "engine/ecs/World.h"
 #include "engine/ui/Controls.h"
+#include "game/model/Range.h"
 #include "game/ui/navigation/NavigationElementType.h"
 
 #include <functional>
@@ -22,9 +23,7 @@ ENUM(TransitionType, In, Out, Custom)
 struct SliderViewData {
     std::string Title;
     float Value = 0;
-    struct {
-        float Min = 0, Max = 1;
-    } Range;
+    FloatRange Range{0, 1};
     bool UseValueFormat = false;
 };
 

@@ -15,6 +15,11 @@ struct NavigationHomeClick : ClassMessage {};
 
 } // namespace Messages
 
+namespace Components {
+namespace Events {}
+using namespace Events;
+} // namespace Components
+
 /// Requests are posted on a fresh entity: `world.Post(NavigationHome{})`. While a screen slides they are lost.
 namespace Components::Events {
 

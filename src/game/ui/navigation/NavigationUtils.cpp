@@ -6,10 +6,6 @@ namespace NavigationUtils {
 
 namespace {
 
-struct Shown {
-    ActiveBlocks Blocks;
-};
-
 std::shared_ptr<NavigationBlock> Find(const Blocks& filter, NavigationBlockType blockType) {
     for (ecs::Entity entity : filter)
         if (auto& block = entity.At<BlockComponent>().Block; block->Type == blockType) return block;
@@ -89,8 +85,5 @@ NavigationPoints GetChildPointsOf(const ActiveBlocks& filter, NavigationElementT
     auto block = GetCurrentBlock(filter);
     return block ? block->GetChildPointsOf(type) : NavigationPoints();
 }
-
-std::shared_ptr<NavigationBlock> GetShownBlock() { return GetCurrentBlock(engine::Single<Shown>().Blocks); }
-void ShowBlocksOf(ecs::World& world) { engine::Single<Shown>().Blocks = ActiveBlocks(world); }
 
 } // namespace NavigationUtils

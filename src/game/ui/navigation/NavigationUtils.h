@@ -55,8 +55,4 @@ inline ecs::Entity EntityOf(const NavigationPoint& point) {
     return wrapper ? wrapper->Entity : ecs::Entity();
 }
 
-/// The current block of the world whose menus are on the screen: the one whose navigation started last.
-std::shared_ptr<NavigationBlock> GetShownBlock();
-void ShowBlocksOf(ecs::World& world);
-
 } // namespace NavigationUtils

@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Window
+import Life.Gallery
 import Life.Theme
 
 Window {
@@ -8,4 +9,8 @@ Window {
     visible: true
     title: "One Life"
     color: Theme.paper
+
+    MainPage {
+        anchors.fill: parent
+    }
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Components {
+
+/// How often this person worked harder than asked, or did not come at all.
+struct WorkHarderComponent {
+    std::int32_t Count = 0;
+};
+struct SkipWorkComponent {
+    std::int32_t Count = 0;
+};
+
+} // namespace Components

@@ -1,0 +1,125 @@
+#include "game/save/PersonSaveData.h"
+
+#include "game/career/Occupation.h"
+#include "game/career/WorkComponents.h"
+#include "game/core/CommonUtils.h"
+#include "game/health/Disease.h"
+#include "game/model/PersonComponents.h"
+#include "game/model/WorldDateModule.h"
+#include "game/save/SaveCatalog.h"
+#include "game/ui/appearance/Appearance.h"
+
+namespace Save {
+
+PregnancySaveData::PregnancySaveData(const Components::PregnancyComponent& pregnancy)
+    : ParentFirstId(pregnancy.ParentFirstId),
+      ParentSecondId(pregnancy.ParentSecondId),
+      CountKid(pregnancy.CountKid),
+      EggOwnerBirthChacacteristics{pregnancy.EggOwnerBirthCharacteristics.Race},
+      SpermOwnerBirthChacacteristics{pregnancy.SpermOwnerBirthCharacteristics.Race},
+      DateConception(pregnancy.DateConception),
+      ConceptionType(pregnancy.ConceptionKidType) {}
+
+Components::PregnancyComponent PregnancySaveData::Restored() const {
+    return {ParentFirstId,
+            ParentSecondId,
+            CountKid,
+            {EggOwnerBirthChacacteristics.Race},
+            {SpermOwnerBirthChacacteristics.Race},
+            DateConception,
+            ConceptionType};
+}
+
+} // namespace Save
+
+namespace {
+
+using namespace Components;
+using namespace Save;
+
+template<class T> std::string IdOf(const std::shared_ptr<T>& object) { return object ? object->Id : std::string(); }
+
+/// What the character and everybody else have in common.
+void Fill(PersonSave& save, const Person& person, ecs::Entity entity) {
+    save.Id = person.Id;
+    save.BirthDate = person.BirthDate;
+    save.Birthday = person.Birthday;
+    save.CurrentOccupationId = IdOf(person.CurrentOccupation);
+    save.BirthLocationId = IdOf(person.BirthLocation);
+    save.FirstName = person.FirstName;
+    save.LastName = person.LastName;
+    save.BirthLastName = person.BirthLastName;
+    save.Nickname = person.Nickname;
+    save.Gender = person.Gender;
+    save.Sexuality = person.Sexuality;
+    save.Race = person.Race;
+    save.SubLocationType = person.SubLocationType;
+    save.ParametersSave = person.Parameters->SaveList();
+    save.DoubleParametersSave = person.Parameters->SaveDoubleList();
+    save.SkillsSave = person.Skills->SaveList();
+    for (const auto& [occupation, period] : person.OccupationHistory)
+        save.OccupationHistory.push_back({IdOf(occupation), period.StartDate, period.EndDate});
+    for (const auto& [cheating, date] : person.CheatingHistory)
+        save.CheatingHistory.push_back({cheating->PartnerId, cheating->Forgiven, date});
+    if (person.AppearanceState()) save.AppearanceState = person.AppearanceState()->GetCachedAppearanceData();
+    if (auto* pregnancy = entity.TryGet<PregnancyComponent>()) save.PregnancySave = PregnancySaveData(*pregnancy);
+    if (auto* harder = entity.TryGet<WorkHarderComponent>()) save.HardWorkCount = harder->Count;
+    if (auto* skipped = entity.TryGet<SkipWorkComponent>()) save.SkipWorkCount = skipped->Count;
+    save.Infertile = person.Infertile;
+    save.PrisonHistory = person.PrisonHistory.StateToString();
+}
+
+class SetSaveDataCharacter : public SaveSetter<CharacterSaveData> {
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
+
+    void Fill(CharacterSaveData& record) override {
+        for (ecs::Entity entity : _characters) {
+            const auto& character = entity.At<CharacterComponent>().Character;
+            if (!character) continue;
+            CharacterSave save;
+            ::Fill(save, *character, entity);
+            for (const auto& location : character->AvailableLocations) save.AvailableLocations.push_back(location->Id);
+            save.AnimalsIds = character->AnimalsIds;
+            for (const auto& disease : character->CurrentDiseases) save.DiseaseSave.push_back(disease->Id);
+            save.CurrentLocation = IdOf(character->CurrentLocation());
+            save.AgeLog = character->AgeLog.GetAgeLogSaveData();
+            for (const auto& [id, story] : character->StoriesHistory)
+                save.Stories.push_back({static_cast<std::int32_t>(story.StoryType),
+                                        static_cast<std::int32_t>(story.StoryCategory), id, story.IsStoryOver,
+                                        story.Date, story.NpcIds});
+            for (const auto& [activity, visits] : character->ActivitiesVisitsHistory)
+                save.ActivityVisits.push_back({activity, visits});
+            save.HaveDrivingLicense = character->HaveDrivingLicense;
+            save.WeddingWorldDate = character->WeddingWorldDate;
+            save.SaveDate = WorldDateModule::CurrentDate();
+            record.Character = std::move(save);
+        }
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataCharacter);
+
+class SetSaveDataNpc : public SaveSetter<NpcSaveData> {
+    ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
+
+    void Fill(NpcSaveData& record) override {
+        for (ecs::Entity entity : _npcs) {
+            const auto& npc = entity.At<NpcComponent>().Npc;
+            if (!npc) {
+                CommonUtils::SendHandledError("SaveData.SetSaveDataNpc() Npc is null");
+                continue;
+            }
+            NpcSave& save = record.Npcs.emplace_back();
+            ::Fill(save, *npc, entity);
+            save.CurrentPersonalRelationship = npc->PersonalRelationship();
+            save.PreviousPersonalRelationship = npc->PreviousPersonalRelationship;
+            save.FamilyRelationship = npc->FamilyRelationship;
+            save.FlirtProgress = npc->FlirtProgress;
+            save.UnFriendYearsCount = npc->UnFriendYearsCount;
+            save.ParentFirstId = npc->ParentFirstId;
+            save.ParentSecondId = npc->ParentSecondId;
+        }
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataNpc);
+
+} // namespace

@@ -1,0 +1,246 @@
+#include "engine/ecs/Catalog.h"
+#include "game/app/CrossSceneInfo.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/screens/ScreenManager.h"
+
+#include <algorithm>
+
+using namespace Components;
+using enum NavigationElementType;
+
+namespace {
+
+struct Rule {
+    const char* Controller;
+    std::vector<NavigationElementType> Types;
+};
+
+/// Everything else is shown by the list of entries.
+constexpr const char* Otherwise = "ActionsScreenController";
+
+/// The screen of a point that was entered or jumped to.
+const std::vector<Rule> In = {
+    {"NpcScreenController",
+     {NpcScreen,
+      FlirtInteraction,
+      BeFriendInteraction,
+      TalkInteraction,
+      GiftInteraction,
+      InsultInteraction,
+      FightInteraction,
+      AskMoneyInteraction,
+      ComplimentInteraction,
+      DateInteraction,
+      AskOutInteraction,
+      SpendTimeInteraction,
+      EngagementInteraction,
+      CooperativeActivity,
+      MakeKidsInteraction,
+      AbortionInteraction,
+      AskRise,
+      AskPromotion,
+      RemoveContactInteraction,
+      TikTok,
+      BreakInteraction,
+      DiscussPastInteraction,
+      TheaterInteraction,
+      CruiseInteraction,
+      CinemaInteraction,
+      VacationInteraction,
+      HikeInteraction,
+      HitchhikingInteraction,
+      ConcertInteraction,
+      TikTokInteraction}},
+    {"DogScreenController",
+     {DogScreen, MateDogs, FindPartnerForDog, FindRandomPartnerForDog, DogExposition, TravelWithDog, SellPuppy,
+      TrainTheDog, PlayWithDog, SendDogToShelter, LearnCommands, RecordTikTokWithDog, TakeToVet}},
+    {"MainScreenController", {MainScreen}},
+    {"ProfileScreenController", {ProfileScreen}},
+    {"NpcEditorScreenController", {EditNpc}},
+    {"HairstyleChangeScreen", {HairStylist, Barber}},
+    {"BeardChangeScreen", {Shave}},
+    {"ChangeAccessoryScreen", {Accessories}},
+    {"DatingSimMainScreenController", {DatingSimMainScreen}},
+    {"DatingSimLikeMatchListScreenController", {DatingSimLikesScreen}},
+    {"DatingSimChatListScreenController", {DatingSimChatListScreen}},
+    {"DatingSimProfileScreenController", {DatingSimProfileScreen}},
+    {"DatingSimChatScreenController", {DatingSimChatScreen}},
+    {"DatrEditorScreenController", {DatingSimAppereanceEditor}},
+    {"DatingSimGeneralChatScreenController", {DatingSimGeneralChatScreen}},
+};
+
+/// The screen of a point that was returned to.
+const std::vector<Rule> Out = {
+    {"NpcScreenController", {NpcScreen, EngagementInteraction, EditNpc}},
+    {"MainScreenController", {MainScreen}},
+    {"ProfileScreenController", {ProfileScreen}},
+    {"DogScreenController", {DogScreen}},
+    {"HairstyleChangeScreen", {HairStylist, Barber}},
+    {"BeardChangeScreen", {Shave}},
+    {"ChangeAccessoryScreen", {Accessories}},
+    {"DatingSimMainScreenController", {DatingSimMainScreen}},
+    {"DatingSimLikeMatchListScreenController", {DatingSimLikesScreen}},
+    {"DatingSimChatListScreenController", {DatingSimChatListScreen}},
+    {"DatingSimProfileScreenController", {DatingSimProfileScreen}},
+    {"DatingSimChatScreenController", {DatingSimChatScreen}},
+    {"DatingSimGeneralChatScreenController", {DatingSimGeneralChatScreen}},
+};
+
+/// Entered over the screen that stays: they are talks, asked and answered on it.
+const std::vector<NavigationElementType> KeepsTheScreen = {FlirtInteraction,
+                                                           BeFriendInteraction,
+                                                           TalkInteraction,
+                                                           GiftInteraction,
+                                                           InsultInteraction,
+                                                           FightInteraction,
+                                                           AskMoneyInteraction,
+                                                           ComplimentInteraction,
+                                                           DateInteraction,
+                                                           AskOutInteraction,
+                                                           SexInteraction,
+                                                           SpendTimeInteraction,
+                                                           EngagementInteraction,
+                                                           BreakEngagementInteraction,
+                                                           WeddingInteraction,
+                                                           CooperativeActivity,
+                                                           MakeKidsInteraction,
+                                                           AbortionInteraction,
+                                                           AskRise,
+                                                           AskPromotion,
+                                                           RemoveContactInteraction,
+                                                           TikTok,
+                                                           BreakInteraction,
+                                                           DiscussPastInteraction,
+                                                           TheaterInteraction,
+                                                           CruiseInteraction,
+                                                           CinemaInteraction,
+                                                           VacationInteraction,
+                                                           HikeInteraction,
+                                                           HitchhikingInteraction,
+                                                           ConcertInteraction,
+                                                           TikTokInteraction,
+                                                           PrisonCompliment,
+                                                           PrisonInsult,
+                                                           PrisonFight,
+                                                           MateDogs,
+                                                           FindPartnerForDog,
+                                                           FindRandomPartnerForDog,
+                                                           DogExposition,
+                                                           TravelWithDog,
+                                                           TrainTheDog,
+                                                           PlayWithDog,
+                                                           SendDogToShelter,
+                                                           LearnCommands,
+                                                           RecordTikTokWithDog,
+                                                           TakeToVet};
+
+/// From where a new screen slides over the old one; those without a line appear in their place.
+const std::pair<const char*, ui::Vec> Slides[] = {
+    {"NpcScreenController", Direction::Up},
+    {"DogScreenController", Direction::Up},
+    {"ChangeAccessoryScreen", Direction::Up},
+    {"BeardChangeScreen", Direction::Up},
+    {"HairstyleChangeScreen", Direction::Up},
+    {"NpcEditorScreenController", Direction::Up},
+    {"ProfileScreenController", Direction::Up},
+    {"DatingSimProfileScreenController", Direction::Down},
+    {"DatingSimChatListScreenController", Direction::Left},
+    {"DatingSimLikeMatchListScreenController", Direction::Left},
+    {"DatingSimMainScreenController", Direction::Right},
+    {"DatingSimChatScreenController", Direction::Down},
+    {"DatingSimGeneralChatScreenController", Direction::Down},
+};
+
+bool Has(const std::vector<NavigationElementType>& types, NavigationElementType type) {
+    return std::find(types.begin(), types.end(), type) != types.end();
+}
+
+std::string ControllerOf(TransitionType transition, NavigationElementType type) {
+    for (const Rule& rule : transition == TransitionType::Out ? Out : In)
+        if (Has(rule.Types, type)) return rule.Controller;
+    return Otherwise;
+}
+
+/// Shows the screen of the point that navigation has come to.
+class Screens : public ecs::System {
+    ecs::Filter<ecs::Inc<NavigationPointChanged>> _changes{this};
+    ecs::Filter<ecs::Inc<BlockComponent, Active>> _active{this};
+
+public:
+    void Init() override {
+        if (SkipsStartScreen()) {
+            Home().Post(NavigationDeactivateAllBlocks{});
+            Home().Post(NavigationActivateBlock{NavigationBlockType::Main});
+        } else {
+            ScreenManager::Instance().ReplacePrevious("StartScreenController", Direction::None, Direction::None, true);
+        }
+    }
+
+    void Run() override {
+        for (ecs::Entity entity : _changes) {
+            const auto change = entity.At<NavigationPointChanged>();
+            if (!change.CurrentPoint || !change.CurrentPoint->Element || !MustReplace(change)) continue;
+            auto& manager = ScreenManager::Instance();
+            std::string controller = ControllerOf(change.TransitionType, change.CurrentPoint->Type);
+            bool over = change.TransitionType != TransitionType::Out;
+            ui::Vec show = over ? ShowDirection(controller) : Direction::None;
+            ui::Vec hide = !over && manager.CurrentScreen() ? HideDirection(controller) : Direction::None;
+            manager.ReplacePrevious(controller, show, hide, over);
+        }
+    }
+
+private:
+    bool SkipsStartScreen() {
+        auto& flags = CrossSceneInfo::Instance().SceneInfo;
+        auto flag = flags.find(reflect::NameOf(CrossSceneInfo::InfoType::SkipStartScreen));
+        if (flag == flags.end()) return false;
+        bool skips = flag->second;
+        flags.erase(flag);
+        if (skips) {
+            AnalyticsManager::Instance().SendCustomEvent(GameEvents::LifeContinue);
+            Home().Post(NavigationActivateBlock{NavigationBlockType::Main});
+        }
+        return skips;
+    }
+
+    bool MustReplace(const NavigationPointChanged& change) const {
+        auto current = NavigationUtils::GetCurrentPoint(_active);
+        switch (change.TransitionType) {
+        case TransitionType::In:
+            return !current || !Has(KeepsTheScreen, current->Type);
+        case TransitionType::Out:
+            // Back from a talk the person's screen stays; back from the editor it shows the new looks.
+            return !current || current->Type != NpcScreen ||
+                   (change.PreviousPoint && change.PreviousPoint->Type == EditNpc);
+        case TransitionType::Custom:
+            return true;
+        }
+        throw std::invalid_argument("an unknown kind of transition");
+    }
+
+    ui::Vec ShowDirection(const std::string& controller) const {
+        if (controller == Otherwise) {
+            Screen* screen = ScreenManager::Instance().CurrentScreen();
+            if (!screen) return Direction::None;
+            auto current = NavigationUtils::GetCurrentPoint(_active);
+            const std::string* shown = ScreenManager::NameOf(typeid(*screen));
+            return shown && *shown == "MainScreenController" && current && current->Type == Menu ? Direction::Down
+                                                                                                 : Direction::Up;
+        }
+        for (const auto& [name, direction] : Slides)
+            if (controller == name) return direction;
+        return Direction::None;
+    }
+
+    static ui::Vec HideDirection(const std::string& controller) {
+        for (const char* below : {"DatingSimChatListScreenController", "DatingSimMainScreenController",
+                                  "DatingSimLikeMatchListScreenController"})
+            if (controller == below) return Direction::Up;
+        return Direction::Right;
+    }
+};
+REGISTER_SYSTEM(Screens);
+
+} // namespace

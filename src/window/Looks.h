@@ -1,0 +1,9 @@
+#pragma once
+
+class QQmlEngine;
+
+// Fonts, smooth edges and import paths: the same for the game's window, its tests and its pictures. Before the
+// application object is made, PrepareSurface(); after it, PrepareLooks() once and PrepareEngine() for every QML engine.
+void PrepareSurface();
+void PrepareLooks();
+void PrepareEngine(QQmlEngine& engine);

@@ -1,0 +1,79 @@
+import QtQuick
+import Life.Theme
+
+// The button of popups and screens: an icon, words that wrap, and a second line such as the reason why it is locked.
+// Gold means now or next: one a screen.
+Pressable {
+    id: button
+
+    property string text
+    property string note
+    property string icon
+    property Accent accent: Theme.quiet
+    property bool gold: false
+    property real size: Theme.type.text
+    property real minimumHeight: 52
+    readonly property color ink: !enabled ? Theme.inkSoft : gold ? Theme.sunInk : Theme.ink
+
+    label: note === "" ? text : text + ", " + note
+    ringRadius: paper.radius
+    implicitWidth: Math.max(120, line.spaceBefore + title.implicitWidth + 32)
+    implicitHeight: Math.max(minimumHeight, line.implicitHeight + 20)
+
+    Paper {
+        id: paper
+        anchors.fill: parent
+        radius: button.minimumHeight > 60 ? 20 : 18
+        depth: button.enabled ? 4 : 0
+        sink: button.sink
+        color: !button.enabled ? Theme.well : button.gold ? Theme.sun : button.accent.soft
+        edge: button.gold ? Theme.sunEdge : button.accent.edge
+
+        Row {
+            id: line
+            readonly property real spaceBefore: button.icon === "" ? 0 : picture.width + spacing
+            anchors.centerIn: parent
+            spacing: 8
+            Icon {
+                id: picture
+                visible: button.icon !== ""
+                name: button.icon
+                color: button.ink
+                opacity: button.enabled ? 1 : .45
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Column {
+                id: words
+                readonly property real room: button.width - 24 - line.spaceBefore
+                anchors.verticalCenter: parent.verticalCenter
+                Sans {
+                    id: title
+                    width: Math.min(Math.ceil(implicitWidth), words.room)
+                    text: button.text
+                    size: button.size
+                    strong: true
+                    color: button.ink
+                    lineHeight: lineCount > 1 ? .98 : 1
+                    maximumLineCount: 3
+                    elide: Text.ElideRight
+                    horizontalAlignment: button.icon === "" ? Text.AlignHCenter : Text.AlignLeft
+                    anchors.horizontalCenter: button.icon === "" ? parent.horizontalCenter : undefined
+                    Accessible.ignored: true
+                }
+                Sans {
+                    visible: button.note !== ""
+                    width: Math.min(Math.ceil(implicitWidth), words.room)
+                    text: button.note
+                    maximumLineCount: 2
+                    elide: Text.ElideRight
+                    size: Theme.type.smallest
+                    color: button.ink
+                    opacity: .85
+                    horizontalAlignment: title.horizontalAlignment
+                    anchors.horizontalCenter: button.icon === "" ? parent.horizontalCenter : undefined
+                    Accessible.ignored: true
+                }
+            }
+        }
+    }
+}

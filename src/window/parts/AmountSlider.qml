@@ -1,0 +1,148 @@
+import QtQuick
+import Life.Theme
+
+// How much: drag it, or go step by step with minus and plus. `moved` tells the wished value; `value` is what holds.
+Item {
+    id: slider
+
+    property string label
+    property string text            // the value in words, "$260"
+    property real from: 0
+    property real to: 100
+    property real step: 1
+    property real value: 0
+    property bool buttons: true
+    property Accent accent: Theme.plum
+    readonly property real share: to > from ? Math.max(0, Math.min(1, (shown - from) / (to - from))) : 0
+    property real shown: value      // runs ahead of `value` while a finger is on it
+
+    signal moved(real value)
+
+    implicitWidth: 326
+    implicitHeight: head.height + 48
+    activeFocusOnTab: true
+    Accessible.role: Accessible.Slider
+    Accessible.name: label + " " + text
+    Accessible.focusable: true
+    Accessible.onIncreaseAction: slider.wish(shown + step)
+    Accessible.onDecreaseAction: slider.wish(shown - step)
+    Keys.onLeftPressed: wish(shown - step)
+    Keys.onRightPressed: wish(shown + step)
+
+    onValueChanged: shown = value
+
+    function wish(wanted: real) {
+        const stepped = step > 0 ? from + Math.round((wanted - from) / step) * step : wanted
+        const allowed = Math.max(from, Math.min(to, stepped))
+        if (allowed === shown)
+            return
+        shown = allowed
+        settle.restart()
+        moved(allowed)
+    }
+
+    Timer { // if the wish was not granted, go back
+        id: settle
+        interval: 150
+        onTriggered: if (!area.pressed) slider.shown = slider.value
+    }
+    Item {
+        id: head
+        width: parent.width
+        height: Math.max(name.implicitHeight, amount.implicitHeight)
+        Sans {
+            id: name
+            width: parent.width - amount.width - 10
+            text: slider.label
+            size: Theme.type.detail
+            strong: true
+            color: Theme.inkSoft
+            maximumLineCount: 2
+            elide: Text.ElideRight
+            anchors.bottom: parent.bottom
+            Accessible.ignored: true
+        }
+        Sans {
+            id: amount
+            anchors.right: parent.right
+            anchors.bottom: parent.bottom
+            text: slider.text
+            strong: true
+            wrapMode: Text.NoWrap
+            Accessible.ignored: true
+        }
+    }
+    RoundButton {
+        id: less
+        visible: slider.buttons
+        y: head.height + 4
+        icon: "minus"
+        label: "Less"
+        activeFocusOnTab: false
+        color: slider.accent.soft
+        edge: slider.accent.edge
+        enabled: slider.enabled && slider.share > 0
+        onClicked: slider.wish(slider.shown - slider.step)
+    }
+    RoundButton {
+        id: more
+        visible: slider.buttons
+        anchors.right: parent.right
+        y: head.height + 4
+        icon: "plus"
+        label: "More"
+        activeFocusOnTab: false
+        color: slider.accent.soft
+        edge: slider.accent.edge
+        enabled: slider.enabled && slider.share < 1
+        onClicked: slider.wish(slider.shown + slider.step)
+    }
+    Item {
+        id: track
+        x: slider.buttons ? 54 : 0
+        y: head.height + 4
+        width: parent.width - 2 * x
+        height: 44
+        Rectangle {
+            y: 17
+            width: parent.width
+            height: 10
+            radius: 5
+            color: Theme.well
+        }
+        Rectangle {
+            y: 17
+            width: knob.x + 15
+            height: 10
+            radius: 5
+            color: slider.enabled ? slider.accent.base : Theme.inkMute
+        }
+        SliderKnob {
+            id: knob
+            x: slider.share * (parent.width - 30)
+            y: 6
+            accent: slider.accent
+            sink: area.pressed ? .6 : 0
+        }
+        MouseArea {
+            id: area
+            anchors.fill: parent
+            preventStealing: true
+            function drag(x: real) {
+                slider.wish(slider.from + (x - 15) / Math.max(1, width - 30) * (slider.to - slider.from))
+            }
+            onPressed: mouse => drag(mouse.x)
+            onPositionChanged: mouse => drag(mouse.x)
+            onReleased: settle.restart()
+        }
+    }
+    Rectangle {
+        visible: slider.activeFocus
+        anchors.fill: parent
+        anchors.margins: -4
+        radius: 14
+        color: "transparent"
+        border.width: 3
+        border.color: Theme.plum.base
+    }
+}

@@ -1,0 +1,31 @@
+import QtQuick
+import Life.Theme
+
+// How far or how much, from 0 to 1.
+Rectangle {
+    id: bar
+
+    property real value
+    property color fill: Theme.leaf.base
+    property string label
+    readonly property real shown: Math.max(0, Math.min(1, moving))
+    property real moving: value
+
+    implicitWidth: 120
+    implicitHeight: 8
+    radius: height / 2
+    color: Theme.well
+    Accessible.role: Accessible.ProgressBar
+    Accessible.name: label
+
+    Behavior on moving {
+        NumberAnimation { duration: Theme.motion.bar; easing.type: Easing.OutCubic }
+    }
+    Rectangle {
+        visible: bar.shown > 0
+        width: Math.max(parent.height, parent.width * bar.shown)
+        height: parent.height
+        radius: height / 2
+        color: bar.fill
+    }
+}

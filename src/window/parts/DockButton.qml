@@ -1,0 +1,54 @@
+import QtQuick
+import Life.Theme
+
+// One of the four doors of the main screen.
+Pressable {
+    id: door
+
+    property string icon
+    property string text
+    property Accent accent: Theme.sky
+    property bool badge: false
+
+    label: text
+    ringRadius: 16
+    implicitWidth: 92
+    implicitHeight: 70
+
+    IconTile {
+        id: picture
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 2 * door.sink
+        width: 64
+        height: 46
+        icon: door.icon
+        accent: door.accent
+        off: !door.enabled
+        Rectangle {
+            visible: door.badge
+            x: parent.width - 12
+            y: -4
+            width: 16
+            height: 16
+            radius: 8
+            color: Theme.coral.base
+            border.width: 2
+            border.color: Theme.card
+        }
+    }
+    Sans {
+        y: 49
+        width: parent.width
+        height: 20
+        text: door.text
+        size: Theme.type.tileLabel
+        strong: true
+        color: door.enabled ? Theme.ink : Theme.inkMute
+        horizontalAlignment: Text.AlignHCenter
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 9
+        wrapMode: Text.NoWrap
+        elide: Text.ElideRight
+        Accessible.ignored: true
+    }
+}

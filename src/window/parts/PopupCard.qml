@@ -1,0 +1,201 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Life.Theme
+
+// The card of every popup: a small stage with one actor, the title, and below it whatever it holds. Stands in the middle
+// of its parent; what is too high for the window scrolls.
+Item {
+    id: card
+
+    property string icon
+    property string title
+    property bool titleOnStage: false       // stories write on the sky, the others on paper
+    property Accent accent: Theme.sky
+    property real stageHeight: titleOnStage ? 196 : 136
+    property bool closable: true
+    property bool open: true
+    property alias stage: scenery.data      // drawn between the hills, in place of the icon
+    property alias footer: foot.data        // stays in sight below what scrolls
+    default property alias content: column.data
+    readonly property real room: (parent ? parent.height : 844) - 24
+
+    signal closeClicked()
+
+    width: Math.min(parent ? parent.width - 24 : 366, 420)
+    height: Math.min(room, contentTop + column.height + contentBottom)
+    readonly property real contentTop: stageHeight + 2
+    readonly property real contentBottom: 20 + (foot.children.length > 0 ? foot.height + 12 : 0)
+    anchors.centerIn: parent
+    anchors.verticalCenterOffset: open ? 0 : 24
+    scale: open ? 1 : .92
+    opacity: open ? 1 : 0
+    visible: opacity > 0
+    Accessible.role: Accessible.Dialog
+    Accessible.name: title
+
+    Behavior on scale {
+        NumberAnimation {
+            duration: card.open ? Theme.motion.popIn : Theme.motion.popOut
+            easing.type: card.open ? Easing.OutBack : Easing.InCubic
+        }
+    }
+    Behavior on opacity {
+        NumberAnimation { duration: Theme.motion.popOut }
+    }
+    Behavior on anchors.verticalCenterOffset {
+        NumberAnimation {
+            duration: card.open ? Theme.motion.popIn : Theme.motion.popOut
+            easing.type: card.open ? Easing.OutBack : Easing.InCubic
+        }
+    }
+
+    MouseArea { // taps on paper go nowhere
+        anchors.fill: parent
+    }
+    Paper {
+        anchors.fill: parent
+        radius: 28
+        depth: 6
+        lift: 10
+        color: "transparent"
+        edge: Theme.popupEdge
+    }
+    Rectangle {
+        y: parent.height - 56
+        width: parent.width
+        height: 56
+        radius: 28
+        color: Theme.card
+    }
+    Rectangle {
+        y: card.stageHeight - 8
+        width: parent.width
+        height: parent.height - y - 28
+        color: Theme.card
+    }
+    Flickable {
+        id: scroll
+        y: card.contentTop
+        width: parent.width
+        height: parent.height - y - card.contentBottom + 6
+        contentHeight: column.height + 6
+        interactive: contentHeight > height + 1
+        boundsBehavior: Flickable.StopAtBounds
+        clip: interactive
+        Column {
+            id: column
+            x: 20
+            width: scroll.width - 40
+            spacing: 12
+            Serif {
+                visible: !card.titleOnStage && card.title !== ""
+                width: parent.width
+                text: card.title
+                size: Theme.type.popupTitle
+                strong: true
+                horizontalAlignment: Text.AlignHCenter
+                bottomPadding: -4
+                Accessible.role: Accessible.Heading
+                Accessible.name: text
+            }
+        }
+    }
+    ScrollFade {
+        visible: scroll.interactive && !scroll.atYEnd
+        x: 20
+        y: scroll.y + scroll.height - height
+        width: parent.width - 40
+        paper: Theme.card
+    }
+    Item {
+        id: foot
+        x: 20
+        y: parent.height - height - 20
+        width: parent.width - 40
+        height: childrenRect.height
+    }
+
+    // ---- the stage
+    Rectangle {
+        width: parent.width
+        height: 56
+        radius: 28
+        color: card.accent.stage
+    }
+    Rectangle {
+        y: 28
+        width: parent.width
+        height: card.stageHeight - 32
+        color: card.accent.stage
+    }
+    Repeater {
+        model: card.icon === "" ? [] : [64, 48]
+        Rectangle {
+            required property int modelData
+            x: card.width / 2 - modelData
+            y: 66 - modelData
+            width: 2 * modelData
+            height: width
+            radius: modelData
+            color: Qt.alpha(card.accent.base, modelData > 50 ? .16 : .20)
+        }
+    }
+    HillLine {
+        y: card.stageHeight - 52
+        width: parent.width
+        height: 52
+        tint: card.accent.base
+        gentle: true
+        strength: 1.07
+        front: false
+    }
+    Icon {
+        visible: card.icon !== ""
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 22
+        name: card.icon
+        size: 72
+    }
+    Item {
+        id: scenery
+        width: parent.width
+        height: card.stageHeight
+    }
+    HillLine {
+        y: card.stageHeight - 52
+        width: parent.width
+        height: 52
+        tint: card.accent.base
+        gentle: true
+        strength: 1.1
+        paper: Theme.card
+        behind: false
+    }
+    Serif {
+        visible: card.titleOnStage
+        x: 20
+        y: 12
+        width: parent.width - (card.closable ? 84 : 40)
+        text: card.title
+        size: Theme.type.popupTitle
+        strong: true
+        color: card.accent.stageInk
+        horizontalAlignment: card.closable ? Text.AlignLeft : Text.AlignHCenter
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 16
+        height: Math.min(implicitHeight, 70)
+        maximumLineCount: 2
+        elide: Text.ElideRight
+        Accessible.role: Accessible.Heading
+        Accessible.name: text
+    }
+    RoundButton {
+        visible: card.closable
+        x: parent.width - 56
+        y: 12
+        icon: "close"
+        label: "Close"
+        depth: 0
+        onClicked: card.closeClicked()
+    }
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import Life.Paint
+import Life.Theme
+
+// What somebody says. The tail points to the left, or to the right for what I say.
+Item {
+    id: bubble
+
+    property string text
+    property bool mine: false
+    property bool tail: true
+    property color edge: Theme.airEdge
+    property real maximumWidth: 240
+
+    implicitWidth: Math.min(maximumWidth, Math.ceil(words.implicitWidth) + 30)
+    implicitHeight: words.implicitHeight + 26
+
+    Paper {
+        anchors.fill: parent
+        edge: bubble.edge
+        color: bubble.mine ? Theme.plum.soft : Theme.card
+    }
+    Cutout {
+        visible: bubble.tail
+        x: bubble.mine ? parent.width - 4 : -16
+        y: Math.min(48, parent.height - 40)
+        width: 20
+        height: 24
+        boxWidth: 20
+        boxHeight: 24
+        fill: bubble.mine ? Theme.plum.soft : Theme.card
+        d: bubble.mine ? "M2 2 C8 10 14 14 20 15 C12 22 2 22 0 16 Z" : "M18 2 C12 10 6 14 0 15 C8 22 18 22 20 16 Z"
+    }
+    Serif {
+        id: words
+        x: 15
+        y: 12
+        width: parent.width - 30
+        text: bubble.text
+        size: Theme.type.speech
+    }
+}

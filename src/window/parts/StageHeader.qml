@@ -1,0 +1,84 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Life.Theme
+
+// The stage every menu opens with: its colour, its hills, one actor.
+Item {
+    id: stage
+
+    property string icon
+    property string title
+    property string text
+    property Accent accent: Theme.plum
+    property color paper: Theme.paper
+    property real inset: 0          // height of the phone's cut-out
+
+    implicitWidth: 390
+    implicitHeight: Math.max(184, words.y + words.height + 46 - inset) + inset
+    clip: true
+
+    Rectangle {
+        width: parent.width
+        height: parent.height - 4
+        color: stage.accent.stage
+    }
+    Repeater {
+        model: [78, 56]
+        Rectangle {
+            required property int modelData
+            x: actor.x + actor.width / 2 - modelData
+            y: actor.y + actor.height / 2 - modelData
+            width: 2 * modelData
+            height: width
+            radius: modelData
+            color: Qt.alpha(stage.accent.base, modelData > 60 ? .14 : .18)
+        }
+    }
+    HillLine {
+        y: parent.height - 58
+        width: parent.width
+        tint: stage.accent.base
+        front: false
+    }
+    Icon {
+        id: actor
+        x: parent.width - 148
+        y: stage.height - 129
+        name: stage.icon
+        size: 76
+    }
+    HillLine {
+        y: parent.height - 58
+        width: parent.width
+        tint: stage.accent.base
+        paper: stage.paper
+        behind: false
+    }
+    Column {
+        id: words
+        x: 16
+        y: stage.inset + 62
+        width: parent.width - 32 - 148
+        Serif {
+            width: parent.width
+            text: stage.title
+            size: Theme.type.screenTitle
+            strong: true
+            color: stage.accent.stageInk
+            lineHeight: lineCount > 1 ? .92 : 1
+            maximumLineCount: 2
+            elide: Text.ElideRight
+            Accessible.role: Accessible.Heading
+            Accessible.name: text
+        }
+        Sans {
+            width: parent.width
+            text: stage.text
+            size: Theme.type.number
+            color: stage.accent.stageInk
+            lineHeight: lineCount > 1 ? 1.05 : 1
+            maximumLineCount: 4
+            elide: Text.ElideRight
+        }
+    }
+}

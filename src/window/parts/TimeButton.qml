@@ -1,0 +1,46 @@
+import QtQuick
+import Life.Theme
+
+// Small companion of the Age button: an icon over its word.
+Pressable {
+    id: button
+
+    property string text
+    property string icon: "⏳"
+    property Accent accent: Theme.plum
+
+    label: text
+    ringRadius: 22
+    implicitWidth: 72
+    implicitHeight: 62
+
+    Paper {
+        anchors.fill: parent
+        radius: 22
+        depth: 5
+        sink: button.sink
+        color: button.accent.soft
+        edge: button.accent.edge
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 5
+            name: button.icon
+            opacity: button.enabled ? 1 : .45
+        }
+        Sans {
+            x: 4
+            y: 37
+            width: parent.width - 8
+            text: button.text
+            size: Theme.type.smallest
+            strong: true
+            color: button.accent.text
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 9
+            wrapMode: Text.NoWrap
+            elide: Text.ElideRight
+            Accessible.ignored: true
+        }
+    }
+}

@@ -1,0 +1,75 @@
+#include "../LocalServer.h"
+#include "engine/Runtime.h"
+#include "engine/files/MemoryDisk.h"
+#include "engine/platform/Http.h"
+#include "engine/platform/Preferences.h"
+#include "engine/time/Loop.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+TEST(Preferences, AreThereAgainAtTheNextStart) {
+    auto disk = std::make_shared<MemoryDisk>();
+    {
+        Runtime first;
+        first.Provide<Disk>(disk);
+        auto& preferences = Single<Preferences>();
+        EXPECT_EQ(preferences.GetInt("starts", 7), 7);
+        preferences.Set("starts", 3);
+        preferences.Set("share", 0.1f);
+        preferences.Set("name", "Ana \"{\"");
+        Single<Loop>().Pass(2);
+        EXPECT_FALSE(disk->List(Single<UserFolder>().Path).empty()) << "written soon after the change";
+        preferences.Delete("gone");
+        preferences.Set("late", 1);
+    }
+    Runtime second;
+    second.Provide<Disk>(disk);
+    auto& preferences = Single<Preferences>();
+    EXPECT_EQ(preferences.GetInt("starts"), 3);
+    EXPECT_EQ(preferences.GetFloat("share"), 0.1f);
+    EXPECT_EQ(preferences.GetText("name"), "Ana \"{\"");
+    EXPECT_TRUE(preferences.Has("late")) << "the end of the program writes the rest";
+}
+
+struct HttpTest : testing::Test {
+    Runtime Fresh;
+    HttpAnswer Ask(HttpRequest request) {
+        std::optional<HttpAnswer> answer;
+        Single<Http>().Send(request, [&](const HttpAnswer& came) { answer = came; });
+        EXPECT_FALSE(answer) << "never within the call that asks";
+        PassUntil([&] { return answer.has_value(); });
+        return answer.value_or(HttpAnswer{});
+    }
+};
+
+TEST_F(HttpTest, TellsAnswersFromFailures) {
+    LocalServer server([](const LocalServer::Request& request) -> LocalServer::Answer {
+        if (request.Path == "/echo") return {200, request.Method + request.Headers.at("x-key") + request.Body};
+        return {404, "nothing"};
+    });
+    HttpAnswer answer =
+        Ask({.Url = server.Url() + "/echo", .Method = "POST", .Body = "{ü}", .Headers = {{"X-Key", "7"}}});
+    EXPECT_EQ(answer.Result, HttpAnswer::Result::Success);
+    EXPECT_EQ(answer.Body, "POST7{ü}");
+    answer = Ask({.Url = server.Url() + "/else"});
+    EXPECT_EQ(answer.Result, HttpAnswer::Result::ProtocolError);
+    EXPECT_EQ(answer.Status, 404);
+    EXPECT_EQ(answer.Body, "nothing");
+    answer = Ask({.Url = "http://127.0.0.1:1/"});
+    EXPECT_EQ(answer.Result, HttpAnswer::Result::ConnectionError);
+}
+
+TEST_F(HttpTest, AnAbortedRequestIsNotHeardOfAgain) {
+    LocalServer server([](auto&) { return LocalServer::Answer{200, "late"}; });
+    bool heard = false;
+    int request = Single<Http>().Send({.Url = server.Url()}, [&](auto&) { heard = true; });
+    Single<Http>().Abort(request);
+    Ask({.Url = server.Url()});
+    EXPECT_FALSE(heard);
+}
+
+} // namespace
