@@ -1,6 +1,8 @@
 #include "engine/platform/Device.h"
 
 #include <QCoreApplication>
+#include <QCryptographicHash>
+#include <QLocale>
 #include <QNetworkInterface>
 #include <QProcess>
 #include <QSysInfo>
@@ -14,7 +16,13 @@ namespace {
 class Desktop : public Device {
 public:
     Desktop() {
-        Id = QSysInfo::machineUniqueId().toStdString();
+        // Servers get to see it, so it is of no use anywhere else.
+        Id = QCryptographicHash::hash(QSysInfo::machineUniqueId() + QByteArray::fromStdString(ApplicationId),
+                                      QCryptographicHash::Sha256)
+                 .toHex()
+                 .left(32)
+                 .toStdString();
+        Language = QLocale::languageToString(QLocale::system().language()).toStdString();
         Model = QSysInfo::prettyProductName().toStdString();
         Processor = QSysInfo::currentCpuArchitecture().toStdString();
         MemoryMegabytes = static_cast<int>((sysconf(_SC_PHYS_PAGES) >> 10) * (sysconf(_SC_PAGESIZE) >> 10));

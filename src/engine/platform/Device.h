@@ -17,6 +17,7 @@ public:
     std::string ApplicationVersion = "1.0.0";
     std::string ApplicationId = "example.onelife";
     std::string Id = "device";
+    std::string Language = "English";
     std::string Model = "unknown";
     std::string Processor = "unknown";
     std::string Graphics = "unknown";

@@ -60,10 +60,15 @@ struct Http::Inside {
         HttpAnswer answer;
         answer.Status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         answer.Body = reply->readAll().toStdString();
+        answer.Error = reply->errorString().toStdString();
         answer.Result = reply->error() == QNetworkReply::NoError ? HttpAnswer::Result::Success
                         : answer.Status >= 400                   ? HttpAnswer::Result::ProtocolError
                                                                  : HttpAnswer::Result::ConnectionError;
         reply->deleteLater();
+        Deliver(id, std::move(answer));
+    }
+
+    static void Deliver(int id, HttpAnswer answer) {
         Single<Loop>().Next(Phase::Input, [id, answer = std::move(answer)] {
             auto& requests = Single<Http>()._inside->Requests;
             auto answered = requests.find(id);
@@ -88,6 +93,11 @@ int Http::Send(const HttpRequest& request, Answered answered, Progress progress)
     sent.setTransferTimeout(static_cast<int>(request.TimeoutSeconds * 1000));
 
     int id = _inside->Next++;
+    if (sent.url().host().endsWith(".invalid")) { // no such server will ever answer; no need to wait for that
+        _inside->Requests[id] = {nullptr, std::move(answered)};
+        Inside::Deliver(id, {.Error = "no server at " + request.Url});
+        return id;
+    }
     QNetworkReply* reply = _inside->Network.sendCustomRequest(sent, QByteArray::fromStdString(request.Method),
                                                               QByteArray::fromStdString(request.Body));
     _inside->Requests[id] = {reply, std::move(answered)};

@@ -24,6 +24,7 @@ struct HttpAnswer {
     HttpAnswer::Result Result = Result::ConnectionError;
     int Status = 0;
     std::string Body;
+    std::string Error; ///< for the log
 };
 
 /// Requests to servers. An answer comes at the start of a frame, never within the call that asked.

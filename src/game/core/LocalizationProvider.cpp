@@ -5,8 +5,10 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Text.h"
-#include "engine/platform/Preferences.h"
+#include "engine/files/Disk.h"
 #include "engine/ui/Stage.h"
+#include "game/save/GlobalSaveData.h"
+#include "game/save/SaveDataManager.h"
 
 #include <algorithm>
 
@@ -26,8 +28,6 @@ std::string Lower(std::string_view text) {
     return lower;
 }
 
-constexpr const char* LanguageKey = "language";
-
 const LocalizationProvider::Variants Nothing{""};
 
 } // namespace
@@ -36,11 +36,23 @@ const std::vector<Locale>& LocalizationProvider::AvailableLocales() {
     return SettingsProvider::Get<LocalizationProviderSettings>()._locales;
 }
 
-const Locale& LocalizationProvider::SelectedLocale() {
+void LocalizationProvider::SelectStartupLocale() {
     auto& language = engine::Single<LocalizationProvider>()._language;
-    if (!language) language = engine::Single<engine::Preferences>().GetInt(LanguageKey, 10);
+    if (language || !engine::Runtime::Current().Has<engine::Disk>()) return;
+    // Nothing else of the saves is loaded yet, and all of it will be later.
+    auto& manager = engine::Single<SaveDataManager>();
+    StateHoldersGroup group("Global", SaveDataType::Common);
+    group.Add(manager.Wrap<GlobalSaveData>());
+    manager.RegisterStateHoldersGroup(std::move(group));
+    manager.ResetGameStateData();
+    manager.LoadCommonData();
+    language = manager.GetSaveData<GlobalSaveData>().SavedLanguage;
+}
+
+const Locale& LocalizationProvider::SelectedLocale() {
     const auto& locales = AvailableLocales();
-    auto chosen = std::ranges::find(locales, *language, &Locale::Language);
+    auto chosen =
+        std::ranges::find(locales, engine::Single<LocalizationProvider>()._language.value_or(10), &Locale::Language);
     return chosen == locales.end() ? locales.at(0) : *chosen;
 }
 
@@ -51,7 +63,9 @@ void LocalizationProvider::SelectLocale(const Locale& locale) {
     stage.Focus(true);
 
     engine::Single<LocalizationProvider>()._language = locale.Language;
-    engine::Single<engine::Preferences>().Set(LanguageKey, locale.Language);
+    auto& manager = engine::Single<SaveDataManager>();
+    manager.GetSaveData<GlobalSaveData>().SavedLanguage = locale.Language;
+    manager.SaveCommonData();
     stage.Load("SplashScreen");
 }
 

@@ -52,7 +52,9 @@ public:
     static bool Has(const LocalizedText& file, std::string_view key);
 
     static const std::vector<Locale>& AvailableLocales();
-    /// At the start the one that the player chose last, else English.
+    /// Takes the language that the player chose last. Once, before anything else of the saves is loaded.
+    static void SelectStartupLocale();
+    /// English, unless the player chose another one.
     static const Locale& SelectedLocale();
     /// Saves the running life and the choice, then starts the game anew in that language.
     static void SelectLocale(const Locale& locale);

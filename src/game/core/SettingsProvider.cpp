@@ -24,22 +24,35 @@ bool SettingsProvider::IsSettingsFile(const std::string& path) {
     return true;
 }
 
+void SettingsProvider::ReadFile(const Files& files, const Object& object) {
+    int status = 0;
+    const Settings::Base& settings = *object.Settings;
+    std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(settings).name(), nullptr, nullptr, &status),
+                                                std::free);
+    auto file = files.find(FileNameOf(name.get()));
+    if (file == files.end()) return;
+    const std::string& path = file->second;
+    json::ReadInto(json::Parse(engine::Single<engine::Content>().Read(path), path), *object.Type,
+                   dynamic_cast<void*>(object.Settings.get()), json::Form::Authored, path);
+}
+
+void SettingsProvider::UsePack(const std::string& pack) {
+    auto& provider = engine::Single<SettingsProvider>();
+    provider._packFiles.clear();
+    for (const std::string& path : engine::Single<engine::Content>().List("packs/" + pack))
+        provider._packFiles.emplace(path.substr(path.rfind('/') + 1), path);
+    for (const auto& [type, object] : provider._objects) ReadFile(provider._packFiles, object);
+}
+
 Settings::Base& SettingsProvider::Find(std::type_index native, const reflect::Type* type,
                                        const std::function<std::shared_ptr<Settings::Base>()>& make) {
-    if (auto found = _objects.find(native); found != _objects.end()) return *found->second;
-    const auto& content = engine::Single<engine::Content>();
+    if (auto found = _objects.find(native); found != _objects.end()) return *found->second.Settings;
     if (_files.empty())
-        for (const std::string& path : content.List(""))
+        for (const std::string& path : engine::Single<engine::Content>().List(""))
             if (IsSettingsFile(path)) _files.emplace(path.substr(path.rfind('/') + 1), path);
 
-    std::shared_ptr<Settings::Base> object = make();
-    int status = 0;
-    std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(native.name(), nullptr, nullptr, &status),
-                                                std::free);
-    if (auto file = _files.find(FileNameOf(name.get())); file != _files.end()) {
-        const std::string& path = file->second;
-        json::ReadInto(json::Parse(content.Read(path), path), *type, dynamic_cast<void*>(object.get()),
-                       json::Form::Authored, path);
-    }
-    return *(_objects[native] = std::move(object));
+    Object object{type, make()};
+    ReadFile(_files, object);
+    ReadFile(_packFiles, object);
+    return *(_objects[native] = std::move(object)).Settings;
 }

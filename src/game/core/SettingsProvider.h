@@ -29,8 +29,10 @@ public:
     }
     /// Puts an object in the place of the one of its class: a product part's own settings, or a test's.
     template<std::derived_from<Settings::Base> T> static void Replace(std::shared_ptr<T> settings) {
-        engine::Single<SettingsProvider>()._objects[typeid(T)] = std::move(settings);
+        engine::Single<SettingsProvider>()._objects[typeid(T)] = {&reflect::TypeOf<T>(), std::move(settings)};
     }
+    /// Lays the files of a pack over all settings, also over those that were read before.
+    static void UsePack(const std::string& pack);
 
     /// Makes a class known to the content check; see REGISTER_SETTINGS.
     struct Known {
@@ -49,8 +51,14 @@ public:
 private:
     Settings::Base& Find(std::type_index native, const reflect::Type* type,
                          const std::function<std::shared_ptr<Settings::Base>()>& make);
-    std::map<std::type_index, std::shared_ptr<Settings::Base>> _objects;
-    std::map<std::string, std::string> _files; // file name to path
+    struct Object {
+        const reflect::Type* Type;
+        std::shared_ptr<Settings::Base> Settings;
+    };
+    using Files = std::map<std::string, std::string>; // file name to path
+    static void ReadFile(const Files& files, const Object& object);
+    std::map<std::type_index, Object> _objects;
+    Files _files, _packFiles;
 };
 
 /// In the source file of each settings class: `REGISTER_SETTINGS(GymSettings);`

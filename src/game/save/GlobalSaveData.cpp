@@ -1,5 +1,6 @@
 #include "game/save/GlobalSaveData.h"
 
+#include "game/core/LocalizationProvider.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveCatalog.h"
@@ -24,6 +25,7 @@ class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
     ecs::Filter<ecs::Inc<TutorialCompletedSteps>> _tutorial{this};
 
     void Fill(GlobalSaveData& record) override {
+        record.SavedLanguage = LocalizationProvider::Language();
         for (ecs::Entity entity : _state) {
             const auto& state = entity.At<GlobalStateComponent>();
             record.HardMode = state.HardModeButtonState;

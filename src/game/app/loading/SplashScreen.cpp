@@ -1,0 +1,23 @@
+#include "engine/ui/Controls.h"
+#include "engine/ui/Stage.h"
+#include "game/app/LaunchSettings.h"
+
+namespace {
+
+/// The first thing to be seen. Here it is settled which of the two games this is.
+class SplashScreen : public ui::View {
+    ui::Image _logo{this, "logo"};
+
+    void OnStart() override {
+        engine::Single<LaunchSettings>().Launch();
+        _logo.Picture = SettingsProvider::Get<CommonSettings>().SplashscreenLogo;
+        Start(GoOn());
+    }
+    static engine::Routine GoOn() {
+        co_await engine::Seconds(0.6);
+        engine::Single<ui::Stage>().Load("LoadingScene");
+    }
+};
+REGISTER_SCENE(SplashScreen, "SplashScreen");
+
+} // namespace

@@ -1,0 +1,31 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// A morning before anything has happened.
+Item {
+    id: root
+
+    required property ElementNode view
+
+    Scene {
+        anchors.fill: parent
+        stage: "baby"
+        sunX: width / 2
+        sunY: height * .42
+        sunRadius: 76
+        horizon: height * .62
+        townX: width / 2 - 46
+        torn: false
+    }
+    Serif {
+        y: parent.height * .42 - height / 2
+        width: parent.width
+        text: "One Life"
+        size: 38
+        strong: true
+        color: Theme.sunInk
+        horizontalAlignment: Text.AlignHCenter
+    }
+}

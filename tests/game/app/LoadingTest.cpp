@@ -1,0 +1,125 @@
+#include "engine/Log.h"
+#include "engine/files/MemoryDisk.h"
+#include "engine/time/Loop.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Stage.h"
+#include "game/app/LaunchSettings.h"
+#include "game/app/loading/LoadingOperation.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/save/SaveDataManager.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct Step : LoadingOperation {
+    int Begun = 0;
+    void Begin() override { ++Begun; }
+    void At(float progress) {
+        _progress = progress;
+        if (progress == 1) Finish();
+    }
+};
+
+struct LoadingTest : testing::Test {
+    Runtime Fresh;
+    Loop& Frames = Single<Loop>();
+    std::shared_ptr<Step> First = std::make_shared<Step>(), Second = std::make_shared<Step>();
+};
+
+TEST_F(LoadingTest, APackRunsItsOperationsOneAfterTheOther) {
+    LoadingOperationsPack pack(LoadingOperationsPack::ExecutionMethod::Sequently, {First, Second});
+    pack.Begin();
+    First->At(0.5f);
+    Frames.Advance();
+    EXPECT_EQ(pack.Progress(), 0.25f);
+    EXPECT_EQ(Second->Begun, 0);
+    First->At(1);
+    Frames.Advance();
+    EXPECT_EQ(Second->Begun, 1);
+    EXPECT_EQ(pack.Progress(), 0.5f);
+    Second->At(1);
+    Frames.Advance();
+    EXPECT_TRUE(pack.IsDone());
+    EXPECT_EQ(pack.Progress(), 1);
+}
+
+TEST_F(LoadingTest, APackRunsItsOperationsSideBySide) {
+    LoadingOperationsPack pack(LoadingOperationsPack::ExecutionMethod::Parallel, {First, Second});
+    pack.Begin();
+    EXPECT_EQ(First->Begun + Second->Begun, 2);
+    First->At(1);
+    Frames.Advance();
+    EXPECT_EQ(pack.Progress(), 0.5f);
+    EXPECT_FALSE(pack.IsDone());
+    Second->At(1);
+    Frames.Advance();
+    EXPECT_TRUE(pack.IsDone());
+    for (auto method :
+         {LoadingOperationsPack::ExecutionMethod::Parallel, LoadingOperationsPack::ExecutionMethod::Sequently}) {
+        LoadingOperationsPack empty(method);
+        empty.Begin();
+        EXPECT_TRUE(empty.IsDone());
+    }
+}
+
+TEST_F(LoadingTest, WaitsForTheGamesTime) {
+    WaitTimeOperation wait;
+    wait.Begin();
+    Frames.Pass(0.4);
+    EXPECT_FALSE(wait.IsDone());
+    EXPECT_NEAR(wait.Progress(), 0.8f, 0.1f);
+    Frames.Pass(0.2);
+    EXPECT_TRUE(wait.IsDone());
+}
+
+/// The program from its first scene on, with a disk of its own.
+struct StartTest : LoadingTest {
+    std::shared_ptr<MemoryDisk> Disk = std::make_shared<MemoryDisk>();
+    ui::Stage& Stage = Single<ui::Stage>();
+    StartTest() {
+        Single<Log>().ToConsole = false;
+        Fresh.Provide<engine::Disk>(Disk);
+        Stage.Load("SplashScreen");
+    }
+};
+
+TEST_F(StartTest, LeadsThroughTheLoadingSceneIntoTheGame) {
+    EXPECT_EQ(Stage.SceneName(), "SplashScreen");
+    Frames.Pass(0.7);
+    EXPECT_EQ(Stage.SceneName(), "LoadingScene");
+    EXPECT_FALSE(Stage.Find<ui::Text>("text")->Value->empty());
+    if (!ui::Scenes::Find("GameScene")) GTEST_SKIP() << "the game scene does not stand yet";
+    Frames.Pass(2);
+    EXPECT_EQ(Stage.SceneName(), "GameScene");
+}
+
+TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {
+    auto languages = std::make_shared<LocalizationProviderSettings>();
+    languages->_locales = {{"en", 10, "English", ""}, {"es", 34, "español", ""}};
+    SettingsProvider::Replace(languages);
+    LocalizationProvider::SelectStartupLocale();
+    EXPECT_EQ(LocalizationProvider::Language(), 10);
+
+    struct Driver : ui::View {
+        bool Saved = false;
+        bool HasPicture() const override { return false; }
+        void OnFocus(bool focused) override { Saved |= !focused; }
+    };
+    auto& driver = Stage.Lasting().Add<Driver>();
+    LocalizationProvider::SelectLocale(languages->_locales[1]);
+    EXPECT_TRUE(driver.Saved) << "the running year is not lost";
+    EXPECT_EQ(Stage.SceneName(), "SplashScreen");
+
+    Runtime next;
+    next.Provide<engine::Disk>(Disk);
+    SettingsProvider::Replace(languages);
+    LocalizationProvider::SelectStartupLocale();
+    EXPECT_EQ(LocalizationProvider::SelectedLocale().Code, "es");
+    languages->_locales.pop_back();
+    EXPECT_EQ(LocalizationProvider::SelectedLocale().Code, "en") << "a language that is gone leaves English";
+}
+
+} // namespace
