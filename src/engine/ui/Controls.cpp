@@ -1,6 +1,7 @@
 #include "engine/ui/Controls.h"
 
 #include "engine/Log.h"
+#include "engine/Runtime.h"
 
 #include <algorithm>
 #include <cmath>
@@ -15,9 +16,19 @@ bool Pressable::Act(const std::function<void()>& work) {
 
 bool Button::Press() {
     return Act([this] {
+        if (const auto& click = engine::Single<PressFeedback>().Click) click(Sound);
+        if (ClickDelay > 0) {
+            Interactable = false;
+            Keep(engine::Motion().Pause(ClickDelay).OnDone([this] { Interactable = true; })).Start();
+        }
         if (auto click = OnClick) // a copy: the press may replace the handler or end the button
             click();
     });
+}
+
+void Button::FingerDown() {
+    if (Haptic == HapticPattern::None || !CanPress()) return;
+    if (const auto& feel = engine::Single<PressFeedback>().Feel) feel(Haptic);
 }
 
 bool Toggle::Press() {
@@ -44,6 +55,20 @@ bool Slider::DragUpper(float value) {
         Upper = std::clamp<float>(value, Value, Max);
         if (auto change = OnChange) change(Value);
     });
+}
+
+bool DragArea::Begin(Vec place) {
+    return _dragging = Act([&] {
+               if (OnBegin) OnBegin(place);
+           });
+}
+
+void DragArea::Drag(Vec place) {
+    if (_dragging && OnDrag) engine::Guard("drag", [&] { OnDrag(place); });
+}
+
+void DragArea::End(Vec place) {
+    if (std::exchange(_dragging, false) && OnEnd) engine::Guard("drag", [&] { OnEnd(place); });
 }
 
 bool Dropdown::Open() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Sound.h"
 #include "engine/ui/Element.h"
 
 #include <optional>
@@ -50,6 +51,13 @@ protected:
     bool Act(const std::function<void()>& work);
 };
 
+/// What a press sounds and feels like. The game fills it in.
+struct PressFeedback {
+    /// Gets the button's `Sound`.
+    std::function<void(const std::string&)> Click;
+    std::function<void(HapticPattern)> Feel;
+};
+
 class Button : public Pressable {
 public:
     using Pressable::Pressable;
@@ -58,9 +66,15 @@ public:
     Shown<ColorName> Color{this};
     /// Name of the clip that a press plays; empty for the usual click, "none" for silence.
     std::string Sound;
+    /// Felt as soon as a finger is down.
+    HapticPattern Haptic = HapticPattern::None;
+    /// Seconds in which it takes no second press.
+    double ClickDelay = 0;
     std::function<void()> OnClick;
     /// Presses it. False when nothing happened, because it is covered, inactive or not interactable.
     bool Press();
+    /// A finger is down; whether it becomes a press is open.
+    void FingerDown();
 };
 
 class Toggle : public Pressable {
@@ -88,6 +102,19 @@ public:
     void Set(float value);
     bool Drag(float value);
     bool DragUpper(float value);
+};
+
+/// An area that follows a finger. Places are in canvas units.
+class DragArea : public Pressable {
+public:
+    using Pressable::Pressable;
+    std::function<void(Vec)> OnBegin, OnDrag, OnEnd;
+    bool Begin(Vec place);
+    void Drag(Vec place);
+    void End(Vec place);
+
+private:
+    bool _dragging = false;
 };
 
 struct Option {

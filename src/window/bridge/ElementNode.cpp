@@ -65,6 +65,22 @@ void ElementNode::press() {
     Send<Button>([](Button& button) { button.Press(); });
     Send<Toggle>([](Toggle& toggle) { toggle.Press(); });
 }
+void ElementNode::touched() {
+    Send<Button>([](Button& button) { button.FingerDown(); });
+}
+
+namespace {
+Vec OnCanvas(qreal x, qreal y) { return {static_cast<float>(x) * Stage::Width, static_cast<float>(y) * Stage::Height}; }
+} // namespace
+void ElementNode::dragBegan(qreal x, qreal y) {
+    Send<DragArea>([place = OnCanvas(x, y)](DragArea& area) { area.Begin(place); });
+}
+void ElementNode::dragged(qreal x, qreal y) {
+    Send<DragArea>([place = OnCanvas(x, y)](DragArea& area) { area.Drag(place); });
+}
+void ElementNode::dragEnded(qreal x, qreal y) {
+    Send<DragArea>([place = OnCanvas(x, y)](DragArea& area) { area.End(place); });
+}
 void ElementNode::drag(qreal value) {
     Send<Slider>([value](Slider& slider) { slider.Drag(static_cast<float>(value)); });
 }

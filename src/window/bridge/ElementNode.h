@@ -70,6 +70,12 @@ public:
     Q_INVOKABLE ElementNode* part(const QString& name);
     Q_INVOKABLE bool has(const QString& name) const;
     Q_INVOKABLE void press();
+    /// A finger is down on it.
+    Q_INVOKABLE void touched();
+    /// Places in parts of the canvas.
+    Q_INVOKABLE void dragBegan(qreal x, qreal y);
+    Q_INVOKABLE void dragged(qreal x, qreal y);
+    Q_INVOKABLE void dragEnded(qreal x, qreal y);
     Q_INVOKABLE void drag(qreal value);
     Q_INVOKABLE void dragUpper(qreal value);
     Q_INVOKABLE void open();

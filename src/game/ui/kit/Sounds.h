@@ -1,10 +1,6 @@
 #pragma once
 
-#include "engine/Reflect.h"
-
-/// What a device's haptics can play.
-ENUM(HapticPattern, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, RigidImpact,
-     SoftImpact, None)
+#include "engine/Sound.h"
 
 /// Sounds of a popup that opens, closes or tells an outcome.
 ENUM(PopupSoundType, Open, Close, Result, Pain, Reject, Punch, SchoolLibrary = 7, StartPartTime, StartWork, SchoolNurse,
@@ -12,6 +8,3 @@ ENUM(PopupSoundType, Open, Close, Result, Pain, Reject, Punch, SchoolLibrary = 7
 
 /// Sounds of a popup's buttons.
 ENUM(ActionButtonSoundType, Default, Purchase, Sell, QuitOccupation, WorkHard, SkipWork, QuitPartTime, Scholarship)
-
-/// The plain clicks.
-ENUM(SoundEffectType, Button, BackButton)

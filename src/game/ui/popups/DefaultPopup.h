@@ -7,6 +7,9 @@
 /// The popup that almost every feature uses. Whatever is filled in is shown, in one order: picture, scale, variants,
 /// lines, prices, bars, inputs, cards, dropdowns, sliders, buttons, toggles.
 struct DefaultPopup : Popup {
+    /// For the log.
+    std::string SpecificationInfo() const { return "Header: " + HeaderText; }
+
     std::string HeaderText;
     std::string ContentText;
     ui::Sprite Icon;

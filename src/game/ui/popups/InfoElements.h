@@ -2,6 +2,7 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "game/model/Range.h"
 
 #include <functional>
 #include <memory>
@@ -37,6 +38,8 @@ struct InfoBarSettings {
     std::string Title;
     float Value = 0;
     float PreviousValue = 0;
+    /// 0 to 1 when there is none.
+    std::optional<FloatRange> Range;
     /// "3/10" instead of "30%".
     bool UseValueFormat = false;
     /// A high value is a bad one.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/LocalizationProvider.h"
-#include "game/ui/kit/ScreenDropsAmount.h"
+#include "game/ui/kit/Effects.h"
 #include "game/ui/popups/InfoElements.h"
 #include "game/ui/popups/Popup.h"
 
@@ -13,6 +13,9 @@ ENUM(PopupAnimationType, Default, Result, Shake, Punch)
 
 /// The popup that tells how something turned out. A tap beside it never closes it.
 struct ResultPopup : Popup {
+    /// For the log.
+    std::string SpecificationInfo() const { return "Header: " + HeaderText; }
+
     std::string HeaderText;
     std::string ContentText;
     ui::Sprite Icon;

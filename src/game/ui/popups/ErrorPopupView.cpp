@@ -1,0 +1,70 @@
+#include "game/ui/popups/ErrorPopupView.h"
+
+#include "engine/ui/Stage.h"
+#include "game/ui/kit/SoundProvider.h"
+
+using engine::Ease;
+
+REGISTER_POPUP_VIEW(ErrorPopupView);
+
+ErrorPopupView::ErrorPopupView() {
+    _buttonParent.Active = false;
+    _closeButton.OnClick = [this] { Close(); };
+}
+
+void ErrorPopupView::Setup(const std::shared_ptr<ErrorPopup>& settings) {
+    _hapticTypes = settings->HapticType;
+    _headerText = settings->HeaderText;
+    _contentText = settings->ContentText;
+    _closeButton.Interactable = settings->CloseButtonActive;
+    _popupDrag.Interactable = settings->CloseButtonActive;
+    if (!settings->ActionsSettings.empty()) {
+        _buttonParent.Active = true;
+        InstantiateActionButton(settings->ActionsSettings.front(), _buttonParent);
+    }
+    EventSystem::Send(Messages::DarkBack_ButtonState(settings->CloseButtonActive));
+}
+
+void ErrorPopupView::Show() {
+    PopupView::Show();
+    if (_hapticTypes) HapticProvider::Haptic(*_hapticTypes);
+}
+
+void ErrorsPopup::SetUp(const std::string& header, const std::string& content,
+                        const std::vector<ActionButtonSettings>& buttonSettings, DarkBack* darkBack,
+                        bool darkBackEnabled) {
+    _headerText = header;
+    _contentText = content;
+    _darkBack = darkBack;
+    for (const ActionButtonSettings& settings : buttonSettings) {
+        auto& button = _buttonParent.Add<ActionButtonView>();
+        button.SetButton(settings.Title, settings.ShowAdSign);
+        button.SetButtonSound(settings.ActionButtonSoundType);
+        button.Button.OnClick = [this, settings] {
+            if (settings.Action) settings.Action();
+            if (settings.ActionWithInstance) settings.ActionWithInstance(*this);
+        };
+    }
+    EventSystem::Send(Messages::DarkBack_ButtonState(darkBackEnabled));
+}
+
+void ErrorsPopup::ShowPopup() {
+    Active = true;
+    if (_darkBack) _darkBack->Show();
+    SoundProvider::Play(PopupSoundType::Open);
+    Offset = {0, ui::Stage::Height};
+    MoveTo({}, 0.3, Ease::OutQuart);
+}
+
+void ErrorsPopup::ClosePopup(bool animate) {
+    if (animate)
+        HidePopup();
+    else
+        Destroy();
+}
+
+void ErrorsPopup::HidePopup() {
+    if (_darkBack) _darkBack->Hide([darkBack = _darkBack] { darkBack->Destroy(); });
+    SoundProvider::PlayLoud(PopupSoundType::Close);
+    MoveTo({0, ui::Stage::Height}, 0.3, Ease::InQuart).OnDone([this] { Destroy(); });
+}

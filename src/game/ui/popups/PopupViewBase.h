@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/ui/kit/Sounds.h"
+#include "game/ui/popups/ShowPopup.h"
+
+#include <vector>
+
+/// What every popup on the screen can do: come, go, and notice a tap beside it.
+class PopupViewBase : public ui::View, public EventListener {
+public:
+    PopupViewBase();
+    ~PopupViewBase() override;
+
+    bool IgnoreCloseByDarkBack = false;
+    std::string OwnerId;
+
+    /// Slides in from below.
+    virtual void Show();
+    /// Slides out, or is gone at once. Then the view ends.
+    virtual void Hide(bool withAnimation);
+    virtual void SetupRecord(const std::shared_ptr<void>&) {}
+    /// What the log says beside the class of the view.
+    const std::string& SpecificationInfo() const { return _specificationInfo; }
+
+protected:
+    void Setup(const Popup& popup);
+    virtual void DarkBackClick();
+
+    void DoDefaultPopupAnimation(PopupSoundType soundType);
+    virtual engine::Motion DoHidePopupAnimation(PopupSoundType soundType);
+    /// Shows one block after the other.
+    void DoResultPopupAnimation(const std::vector<ui::Element*>& blocks, ui::Element& root, PopupSoundType soundType);
+    void DoShakePopupAnimation(ui::Element& element, PopupSoundType soundType);
+    void DoPunchPopupAnimation(PopupSoundType soundType);
+    void KillAnimationTween();
+
+    std::string _specificationInfo;
+
+private:
+    void OnPopupHidingFinished();
+
+    engine::Motion _rectTween, _animationSequence;
+};

@@ -1,0 +1,99 @@
+#include "game/ui/popups/PopupViewManager.h"
+
+#include "engine/Log.h"
+#include "engine/ui/Stage.h"
+#include "game/model/PersonComponents.h"
+#include "game/ui/appearance/Emotions.h"
+#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/popups/PopupWorld.h"
+
+namespace {
+constexpr double FadeSeconds = 0.2;
+
+/// The element that carries the tag, looked up again when its scene is gone.
+ui::Element* Tagged(ui::Ref<ui::Element>& known, std::string_view tag) {
+    if (!known) known = engine::Single<ui::Stage>().FindTagged(tag);
+    return known.Get();
+}
+} // namespace
+
+DarkBack::DarkBack() {
+    Covers = true;
+    Alpha = 0;
+    _backgroundCloseButton.Sound = "none";
+    _backgroundCloseButton.OnClick = [this] { Close(); };
+    EventSystem::Subscribe<Messages::DarkBack_ButtonState>(this, &DarkBack::SetInteractable);
+}
+
+void DarkBack::SetInteractable(const std::shared_ptr<Messages::DarkBack_ButtonState>& state) {
+    _backgroundCloseButton.Interactable = state->State;
+}
+
+void DarkBack::DoFade(float alpha, std::function<void()> callback) {
+    _fade.Kill();
+    _fade = FadeTo(alpha, FadeSeconds);
+    if (callback) _fade.OnDone(std::move(callback));
+}
+
+PopupLayer::PopupLayer() {
+    _darkBackParent.Tag = "DarkBackParent";
+    _popupParent.Tag = "PopupParent";
+    _screenDropsParent.Tag = "ScreenDropsParent";
+    _blocker.Tag = "PopupBlocker";
+}
+
+void PopupToShow<>::Show(PopupViewManager& manager, std::type_index type, const std::shared_ptr<void>& record) {
+    manager.ShowPopup(type, record);
+}
+
+PopupViewManager::PopupViewManager() {
+    engine::Single<SoundProvider>(); // clicks are heard from here on
+    EventSystem::Subscribe<Messages::PopupClosed>(this, &PopupViewManager::OnPopupClosed);
+    EventSystem::Subscribe<Messages::PopupAnimationComplete>(this, &PopupViewManager::OnPopupAnimationComplete);
+}
+
+std::type_index PopupViewManager::CurrentPopupType() const {
+    return HasOpened() ? std::type_index(typeid(*_currentPopup)) : typeid(void);
+}
+
+void PopupViewManager::Block(bool on) {
+    if (ui::Element* blocker = Tagged(_popupBlocker, "PopupBlocker")) blocker->Covers = on;
+}
+
+void PopupViewManager::ShowPopup(std::type_index record, const std::shared_ptr<void>& settings) {
+    ui::Element* darkBackParent = Tagged(_darkBackParent, "DarkBackParent");
+    ui::Element* popupParent = Tagged(_popupParent, "PopupParent");
+    if (!darkBackParent || !popupParent) return;
+    if (!_darkBack) {
+        _darkBack = darkBackParent->Add<DarkBack>();
+        _darkBack->Show();
+    }
+    Block(true);
+    const PopupTemplates::Maker* maker = PopupTemplates::Find(record);
+    if (!maker) throw std::logic_error(std::string("no view shows the popup ") + record.name());
+    auto& view = static_cast<PopupViewBase&>(popupParent->Adopt((*maker)()));
+    view.SetupRecord(settings);
+    engine::LogInfo("Popup show " + view.Template() + "\n" + view.SpecificationInfo());
+    view.Show();
+    HideCurrent(false);
+    _currentPopup = view;
+}
+
+void PopupViewManager::HideCurrent(bool withAnimation) {
+    if (!HasOpened()) return;
+    Block(true);
+    engine::LogInfo("Popup hide " + _currentPopup->Template());
+    _currentPopup->Hide(withAnimation);
+}
+
+void PopupViewManager::HideDarkBack() {
+    if (DarkBack* fading = std::exchange(_darkBack, {}).Get()) fading->Hide([fading] { fading->Destroy(); });
+}
+
+void PopupViewManager::OnPopupClosed() {
+    if (ecs::World* world = PopupWorld::Current())
+        for (ecs::Entity character : ecs::Query<ecs::Inc<Components::CharacterComponent>>(*world))
+            if (const auto& person = character.At<Components::CharacterComponent>().Character)
+                person->ApplyEmotion(Emotion::Neutral);
+    Block(false);
+}

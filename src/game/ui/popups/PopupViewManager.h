@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/ecs/System.h"
+#include "game/ui/popups/PopupView.h"
+
+/// What dims the screen behind popups. A tap on it may close the popup.
+class DarkBack : public ui::View, public EventListener {
+public:
+    DarkBack();
+    void Show(std::function<void()> callback = {}) { DoFade(1, std::move(callback)); }
+    void Hide(std::function<void()> callback = {}) { DoFade(0, std::move(callback)); }
+    void Close() { EventSystem::Send<Messages::DarkBack_Click>(); }
+
+private:
+    void SetInteractable(const std::shared_ptr<Messages::DarkBack_ButtonState>& state);
+    void DoFade(float alpha, std::function<void()> callback);
+
+    ui::Button _backgroundCloseButton{this, "close"};
+    engine::Motion _fade;
+};
+
+/// Where a scene shows its popups: above its screens, and under nothing else. `scene.Add<PopupLayer>()`
+class PopupLayer : public ui::View {
+public:
+    PopupLayer();
+
+private:
+    ui::Element _darkBackParent{this, "darkBackParent"};
+    ui::Element _popupParent{this, "popupParent"};
+    ui::Element _screenDropsParent{this, "screenDropsParent"};
+    /// Keeps every press away while something moves.
+    ui::Element _blocker{this, "popupBlocker"};
+};
+
+/// Turns records into views and keeps the open one.
+class PopupViewManager : public ecs::Shared, public EventListener {
+public:
+    PopupViewManager();
+
+    bool HasOpened() const { return static_cast<bool>(_currentPopup); }
+    bool DarkBackOpened() const { return static_cast<bool>(_darkBack); }
+    PopupViewBase* CurrentPopup() const { return _currentPopup.Get(); }
+    /// The class of the open view; void without one.
+    std::type_index CurrentPopupType() const;
+
+    /// At once, past all queues.
+    template<class T> void ShowPopup(std::shared_ptr<T> settings) { ShowPopup(typeid(T), settings); }
+    void ShowPopup(std::type_index record, const std::shared_ptr<void>& settings);
+    void HideCurrent(bool withAnimation);
+    void HideDarkBack();
+
+private:
+    void OnPopupClosed();
+    void OnPopupAnimationComplete() { Block(false); }
+    void Block(bool on);
+
+    ui::Ref<PopupViewBase> _currentPopup;
+    ui::Ref<DarkBack> _darkBack;
+    ui::Ref<ui::Element> _darkBackParent, _popupParent, _popupBlocker;
+};
