@@ -5,6 +5,7 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 using namespace Components;
 
@@ -97,9 +98,11 @@ void Model::SendPointClickOfType(NavigationElementType type) const {
 }
 
 void Model::SwipeBack() const {
-    if (ActiveBlocksOf(*this).Empty()) return;
+    if (PopupViewManager::Instance().HasOpened() || ActiveBlocksOf(*this).Empty()) return;
     Send(NavigationBack{});
 }
+
+bool Model::HasHideCurrentPopupComponent() const { return GetFirst<HideCurrentPopup>().Alive(); }
 
 void Model::TrackNewCharacterCreation() const { GetPermanentTracker()->Track(NewCharacterCreated{}); }
 

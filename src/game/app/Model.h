@@ -71,6 +71,8 @@ public:
     void SendPointClickOfType(NavigationElementType type) const;
     /// One step back in the menus, unless a popup is open.
     void SwipeBack() const;
+    /// The open popup was told to hide. What is pressed in it until then does not count.
+    bool HasHideCurrentPopupComponent() const;
     void TrackNewCharacterCreation() const;
 
     /// A year never begins while somebody carries such a component.

@@ -1,7 +1,7 @@
 #include "game/ui/popups/DefaultPopupView.h"
 
+#include "game/app/Model.h"
 #include "game/ui/kit/SoundProvider.h"
-#include "game/ui/popups/PopupWorld.h"
 
 REGISTER_POPUP_VIEW(DefaultPopupView);
 
@@ -96,7 +96,8 @@ void DefaultPopupView::InstantiateDropdown(const std::shared_ptr<DropdownSetting
     auto& dropdown = _infoParent.Add<DropdownWithTitle>();
     dropdown.SetData(settings->Id, settings);
     dropdown.OnValueChanged = [this, settings](int) {
-        if (settings->OnValueChanged && !PopupWorld::IsPopupHiding()) settings->OnValueChanged(*this);
+        if (settings->OnValueChanged && !Vitora::Model::Instance().HasHideCurrentPopupComponent())
+            settings->OnValueChanged(*this);
     };
     DropDowns.push_back(&dropdown);
 }

@@ -1,9 +1,9 @@
 #include "game/ui/popups/PopupExtensions.h"
 
+#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
-#include "game/ui/popups/PopupWorld.h"
 #include "game/ui/popups/ResultPopup.h"
 
 namespace PopupExtensions {
@@ -17,9 +17,7 @@ std::function<void()> HideIn(ecs::World& world) {
     return [&world] { world.Post(HideCurrentPopup{}); };
 }
 
-void Queue(const std::string& id, ShowPopup popup) {
-    engine::Single<PopupQueueManager>().AddPopup(id, std::move(popup));
-}
+void Queue(const std::string& id, ShowPopup popup) { PopupQueueManager::Instance().AddPopup(id, std::move(popup)); }
 
 void QueueOrPost(ecs::World& world, const std::string& popupQueueId, ShowPopup popup) {
     if (popupQueueId.empty())
@@ -48,8 +46,9 @@ void Show(ecs::World& world, std::string header, std::string content, ui::Sprite
 
 void ShowAgePopup(std::string title, std::string content, std::string buttonTitle) {
     auto popup = Filled<DefaultPopup>(std::move(title), std::move(content), {});
-    popup.ActionsSettings = {{.Title = std::move(buttonTitle), .Action = [] { PopupWorld::Post(HideCurrentPopup{}); }}};
-    PopupWorld::Post(ShowPopup(std::move(popup)));
+    popup.ActionsSettings = {
+        {.Title = std::move(buttonTitle), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};
+    Vitora::Model::Instance().Send(ShowPopup(std::move(popup)));
 }
 
 void PopupOk(ecs::World& world, std::string header, std::string content, ui::Sprite icon, Haptic haptic,
@@ -62,10 +61,10 @@ void PopupOk(const std::string& popupQueueId, std::string header, std::string co
     auto popup = Filled<DefaultPopup>(std::move(header), std::move(content), std::move(icon));
     popup.CloseButtonActive = false;
     popup.ActionsSettings = {Ok([callback = std::move(callback)] {
-        PopupWorld::Post(HideCurrentPopup{});
+        Vitora::Model::Instance().Send(HideCurrentPopup{});
         if (callback) callback();
     })};
-    if (closePreviousPopup) PopupWorld::Post(HideCurrentPopup{});
+    if (closePreviousPopup) Vitora::Model::Instance().Send(HideCurrentPopup{});
     Queue(popupQueueId, ShowPopup(std::move(popup)));
 }
 
@@ -89,7 +88,7 @@ void ResultPopupOkWithAction(const std::string& popupQueueId, std::string header
                              std::function<void()> action, bool closePreviousPopup) {
     auto popup = Filled<ResultPopup>(std::move(header), std::move(content), std::move(icon));
     popup.ActionsSettings = {Ok(std::move(action))};
-    if (closePreviousPopup) PopupWorld::Post(HideCurrentPopup{});
+    if (closePreviousPopup) Vitora::Model::Instance().Send(HideCurrentPopup{});
     Queue(popupQueueId, ShowPopup(std::move(popup)));
 }
 

@@ -44,6 +44,8 @@ private:
 /// all the others for good.
 class PopupQueueManager {
 public:
+    static PopupQueueManager& Instance() { return engine::Single<PopupQueueManager>(); }
+
     void CreateQueueIfNotExist(const std::string& queueId, PopupQueueOrder order = PopupQueueOrder::Default);
     void AddPopup(const std::string& queueId, ShowPopup popup);
     void AddNext(const std::string& queueId, ShowPopup popup);

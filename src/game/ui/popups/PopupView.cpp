@@ -1,7 +1,7 @@
 #include "game/ui/popups/PopupView.h"
 
+#include "game/app/Model.h"
 #include "game/core/Choice.h"
-#include "game/ui/popups/PopupWorld.h"
 
 namespace {
 
@@ -64,10 +64,10 @@ ActionButtonView& PopupWithButtons::InstantiateRandomActionButtonMini(std::vecto
 }
 
 void PopupWithButtons::CallButtonClick(const ActionButtonSettings& button) {
-    if (PopupWorld::IsPopupHiding()) return;
+    if (Vitora::Model::Instance().HasHideCurrentPopupComponent()) return;
     if (button.Action) button.Action();
     if (button.ActionWithInstance) button.ActionWithInstance(*this);
-    PopupWorld::Post(PopupButtonClick{*this, button.Id});
+    Vitora::Model::Instance().Send(PopupButtonClick{*this, button.Id});
 }
 
 bool PopupTemplates::Add(std::type_index record, Maker maker) {

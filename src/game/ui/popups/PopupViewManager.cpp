@@ -2,10 +2,9 @@
 
 #include "engine/Log.h"
 #include "engine/ui/Stage.h"
-#include "game/model/PersonComponents.h"
+#include "game/app/Model.h"
 #include "game/ui/appearance/Emotions.h"
 #include "game/ui/kit/SoundProvider.h"
-#include "game/ui/popups/PopupWorld.h"
 
 namespace {
 constexpr double FadeSeconds = 0.2;
@@ -44,6 +43,13 @@ PopupLayer::PopupLayer() {
 
 void PopupToShow<>::Show(PopupViewManager& manager, std::type_index type, const std::shared_ptr<void>& record) {
     manager.ShowPopup(type, record);
+}
+
+const std::shared_ptr<PopupViewManager>& PopupViewManager::Shared() {
+    struct Holder {
+        std::shared_ptr<PopupViewManager> Object = std::make_shared<PopupViewManager>();
+    };
+    return engine::Single<Holder>().Object;
 }
 
 PopupViewManager::PopupViewManager() {
@@ -91,9 +97,7 @@ void PopupViewManager::HideDarkBack() {
 }
 
 void PopupViewManager::OnPopupClosed() {
-    if (ecs::World* world = PopupWorld::Current())
-        for (ecs::Entity character : ecs::Query<ecs::Inc<Components::CharacterComponent>>(*world))
-            if (const auto& person = character.At<Components::CharacterComponent>().Character)
-                person->ApplyEmotion(Emotion::Neutral);
+    for (ecs::Entity character : Vitora::Model::Instance().GetCharacterEntities())
+        character.At<Components::CharacterComponent>().Character->ApplyEmotion(Emotion::Neutral);
     Block(false);
 }

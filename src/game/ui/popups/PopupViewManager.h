@@ -36,6 +36,9 @@ private:
 class PopupViewManager : public ecs::Shared, public EventListener {
 public:
     PopupViewManager();
+    static PopupViewManager& Instance() { return *Shared(); }
+    /// As a pipeline takes it in.
+    static const std::shared_ptr<PopupViewManager>& Shared();
 
     bool HasOpened() const { return static_cast<bool>(_currentPopup); }
     bool DarkBackOpened() const { return static_cast<bool>(_darkBack); }

@@ -1,0 +1,92 @@
+#include "engine/Random.h"
+#include "engine/ecs/Catalog.h"
+#include "game/core/CommonSettings.h"
+#include "game/model/WorldEvents.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/PopupViewManager.h"
+
+using namespace Components::Events;
+
+REGISTER_ONE_FRAME(ShowPopup);
+REGISTER_ONE_FRAME(HideCurrentPopup);
+REGISTER_ONE_FRAME(PopupButtonClick);
+
+namespace {
+
+/// Shows one popup after the other.
+class PopupDisplaySystem : public ecs::System, public EventListener {
+    ecs::Filter<ecs::Inc<HideCurrentPopup>> _closePopupRequestFilter{this};
+    ecs::Filter<ecs::Inc<PopupHidden>> _popupHiddenFilter{this};
+    ecs::Filter<ecs::Inc<ShowPopup>> _showPopupRequestFilter{this};
+    ecs::Filter<ecs::Inc<NewWorldCreated>> _newWorldFilter{this};
+    ecs::Service<PopupViewManager> _popupViewManager{this};
+
+    static PopupQueueManager& Queues() { return PopupQueueManager::Instance(); }
+    /// The dating app hands over one of its own.
+    PopupViewManager& Views() { return _popupViewManager ? *_popupViewManager : PopupViewManager::Instance(); }
+
+public:
+    void Init() override {
+        Queues().SetupBlockingCondition(&BlockingCondition);
+        EventSystem::Subscribe<Messages::Popup_Close>(this, &PopupDisplaySystem::OnPopup_Close);
+    }
+
+    void Run() override {
+        for (ecs::Entity hidden : _popupHiddenFilter) hidden.Destroy();
+        for (ecs::Entity request : _showPopupRequestFilter) {
+            std::string queueId = engine::Single<engine::Random>().Guid();
+            Queues().CreateQueueIfNotExist(queueId);
+            Queues().AddPopup(queueId, request.At<ShowPopup>());
+            Queues().MarkAsComplete(queueId);
+        }
+        if (!_newWorldFilter.Empty()) {
+            Views().HideCurrent(false);
+            Queues().Clear();
+        }
+        for (ecs::Entity request : _closePopupRequestFilter) Close(request.At<HideCurrentPopup>());
+        Queues().Update();
+        if (!Views().HasOpened()) ShowNext();
+    }
+
+    void Destroy() override {
+        Views().HideCurrent(false);
+        Queues().Clear();
+        EventSystem::Unsubscribe<Messages::Popup_Close>(this, &PopupDisplaySystem::OnPopup_Close);
+    }
+
+private:
+    void Close(HideCurrentPopup request) {
+        PopupHidden hidden{Views().CurrentPopupType()};
+        Views().HideCurrent(!request.HideWithoutAnimation);
+        Home().Post(hidden);
+        Queues().RemoveCurrentPopup();
+        Queues().SetUpdateRequired();
+        Queues().Update();
+        if (Queues().HasCurrent()) return;
+        Views().HideDarkBack();
+        Home().Post(UpdateCurrentScreen{}).Put(UpdateParameterAnimation{});
+    }
+
+    void ShowNext() {
+        const ShowPopup* first = Queues().FirstPopup();
+        if (!first) return;
+        auto popup = first->PopupToShow; // the queue may change while the view is built
+        popup->Show(Views());
+        const std::string deathQueue = "death";
+        if (Queues().HasCurrent() && Queues().CurrentQueueId() == deathQueue) Queues().ClearQueues({deathQueue});
+    }
+
+    void OnPopup_Close(const std::shared_ptr<Messages::Popup_Close>& message) {
+        if (!message->IgnorePopupQueueCompletion) Queues().MarkAsCompleteCurrentPopup();
+        Home().Post(HideCurrentPopup{message->HideWithoutAnimation});
+        SoundProvider::PlayLoud(PopupSoundType::Close);
+    }
+
+    /// The current screen may keep popups away.
+    static bool BlockingCondition(const ShowPopup&) { return false; }
+};
+REGISTER_SYSTEM(PopupDisplaySystem);
+
+} // namespace
