@@ -74,7 +74,7 @@ private:
         if (!first) return;
         auto popup = first->PopupToShow; // the queue may change while the view is built
         popup->Show(Views());
-        const std::string deathQueue = "death";
+        const std::string& deathQueue = SettingsProvider::Get<CommonSettings>().DeathPopupQueueId();
         if (Queues().HasCurrent() && Queues().CurrentQueueId() == deathQueue) Queues().ClearQueues({deathQueue});
     }
 
