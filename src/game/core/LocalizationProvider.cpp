@@ -42,11 +42,11 @@ void LocalizationProvider::SelectStartupLocale() {
     // Nothing else of the saves is loaded yet, and all of it will be later.
     auto& manager = engine::Single<SaveDataManager>();
     StateHoldersGroup group("Global", SaveDataType::Common);
-    group.Add(manager.Wrap<GlobalSaveData>());
+    group.Add(manager.Wrap<Save::GlobalSaveData>());
     manager.RegisterStateHoldersGroup(std::move(group));
     manager.ResetGameStateData();
     manager.LoadCommonData();
-    language = manager.GetSaveData<GlobalSaveData>().SavedLanguage;
+    language = manager.GetSaveData<Save::GlobalSaveData>().SavedLanguage;
 }
 
 const Locale& LocalizationProvider::SelectedLocale() {
@@ -64,7 +64,7 @@ void LocalizationProvider::SelectLocale(const Locale& locale) {
 
     engine::Single<LocalizationProvider>()._language = locale.Language;
     auto& manager = engine::Single<SaveDataManager>();
-    manager.GetSaveData<GlobalSaveData>().SavedLanguage = locale.Language;
+    manager.GetSaveData<Save::GlobalSaveData>().SavedLanguage = locale.Language;
     manager.SaveCommonData();
     stage.Load("SplashScreen");
 }
