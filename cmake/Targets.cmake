@@ -54,8 +54,8 @@ function(life_qml_modules folder)
     add_library(window STATIC ${CMAKE_BINARY_DIR}/empty.cpp ${window_files})
     target_link_libraries(window PUBLIC engine Qt6::Quick Qt6::QuickControls2 Qt6::Multimedia)
 
-    if(SANITIZE)
-        set(compile_qml NO_CACHEGEN) # tests read the QML as it stands, which builds much faster
+    if(NOT COMPILE_QML)
+        set(compile_qml NO_CACHEGEN)
     endif()
     file(GLOB entries CONFIGURE_DEPENDS ${folder}/*)
     foreach(entry ${entries})

@@ -1,4 +1,5 @@
 import QtQuick
+import Life.Faces
 import Life.Parts
 import Life.Theme
 
@@ -16,12 +17,13 @@ Rectangle {
             padding: 16
             spacing: 14
             AnswerGrid {
-                ActionButton { icon: "check"; text: "Begin this life"; gold: true }
+                GoldButton { icon: "check"; text: "Begin this life" }
                 ActionButton { text: "Not now" }
                 ActionButton { icon: "🏖️"; text: "Retire"; note: "From 60"; enabled: false }
                 ActionButton { icon: "🗑️"; text: "Sell the car"; accent: Theme.coral }
             }
-            Row {
+            Flow {
+                width: parent.width
                 spacing: 10
                 Pill { text: "$80" }
                 Pill { text: "Age 24"; accent: Theme.gold }
@@ -38,8 +40,8 @@ Rectangle {
         }
         Card {
             width: parent.width
-            ListRow { width: parent.width; title: "Hugo Bernard"; detail: "Boyfriend, 27"; arrow: true; accent: Theme.sky; face: Icon { anchors.centerIn: parent; name: "👨🏻"; size: 32 } }
-            ListRow { width: parent.width; title: "Odette Laurent"; detail: "Grandmother, 71"; arrow: true; divider: true; accent: Theme.rose; face: Icon { anchors.centerIn: parent; name: "👵"; size: 32 } }
+            ListRow { width: parent.width; title: "Hugo Bernard"; detail: "Boyfriend, 27"; arrow: true; accent: Theme.sky; face: Face { anchors.fill: parent; round: true; age: 27; female: false } }
+            ListRow { width: parent.width; title: "Odette Laurent"; detail: "Grandmother, 71"; arrow: true; divider: true; accent: Theme.rose; face: Face { anchors.fill: parent; round: true; age: 71 } }
         }
         Row {
             spacing: 20

@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Life.Faces
 import Life.Parts
 import Life.Theme
 
@@ -11,11 +12,12 @@ Rectangle {
         id: scene
         width: parent.width
         horizon: 156
-        Icon {
-            x: 24
-            y: 84
-            name: "👩‍🍳"
-            size: 92
+        Face {
+            x: 10
+            y: 74
+            width: 140
+            height: 140
+            age: 24
         }
     }
     MoneyPill {

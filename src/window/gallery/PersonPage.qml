@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Life.Faces
 import Life.Parts
 import Life.Theme
 
@@ -16,7 +17,7 @@ Rectangle {
         sunRadius: 80
         horizon: 214
         town: false
-        Icon { x: 34; y: 92; name: "👵"; size: 120 }
+        Face { x: 6; y: 64; width: 196; height: 196; age: 71 }
     }
     RoundButton { x: 12; y: 12; icon: "back" }
     MoneyPill { anchors.right: parent.right; anchors.rightMargin: 12; y: 12; text: "$12,480" }

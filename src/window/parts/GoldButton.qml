@@ -1,0 +1,4 @@
+// What to do now: one a screen.
+ActionButton {
+    gold: true
+}
