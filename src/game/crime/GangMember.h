@@ -25,4 +25,10 @@ struct GangMemberComponent {
     WorldDate LastPromotionDate;
 };
 
+/// One of those who go on jobs with the character.
+struct GangSquadMemberComponent {
+    FIELDS(GangSquadMemberComponent, Strength, Cunning)
+    float Strength = 0, Cunning = 0; ///< 0 to 1
+};
+
 } // namespace Components

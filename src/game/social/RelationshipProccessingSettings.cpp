@@ -1,0 +1,3 @@
+#include "game/social/RelationshipProccessingSettings.h"
+
+REGISTER_SETTINGS(RelationshipProccessingSettings);
