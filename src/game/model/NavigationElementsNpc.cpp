@@ -144,7 +144,7 @@ private:
             subject = LocalizationProvider::GetRandom("occupation_professor");
         else
             return npc.FullName();
-        return CommonSettings::GetNamePrefix(npc.Gender) + " " + npc.LastName + " <i>(" + subject + ")</i>";
+        return SettingsProvider::Get<CommonSettings>().Localization().GetNamePrefix(npc.Gender) + " " + npc.LastName + " <i>(" + subject + ")</i>";
     }
 
     NavigationButtonData Button(ecs::Entity entity, Type type, INavigationElement& element) const {

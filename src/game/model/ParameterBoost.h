@@ -1,30 +1,57 @@
 #pragma once
 
+#include "game/core/DividedResources.h"
+#include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/SettingsProvider.h"
-#include "game/model/Parameters.h"
-#include "game/model/Range.h"
+#include "game/model/Character.h"
+#include "game/model/Npc.h"
+
+namespace Components {
+
+/// The booster of one parameter: the offer to raise it for a video. There is one for each kind and world.
+struct ParameterBoostComponent {
+    std::string WorldId;
+    ParameterType Type{};
+    WorldDate LastView;               ///< when it was last on offer
+    std::int32_t YearsToNextView = 0; ///< counted from then
+    bool IsActive = false;            ///< on offer now
+};
+
+} // namespace Components
 
 struct ParameterBoostSettings : Settings::Base {
     FIELDS(ParameterBoostSettings, BoundaryParameterValue, MaxActiveBoosters, CharacterParameterReward,
            NpcParameterReward, AnimalParameterReward, YearsToNextBoost, ActivityIcon, Text)
-    std::int32_t BoundaryParameterValue = 60; ///< who is below it may get help; stress: above it
+    /// Boosters are for what is below it; for stress, above it.
+    std::int32_t BoundaryParameterValue = 60;
     std::int32_t MaxActiveBoosters = 2;
     Range CharacterParameterReward{10, 40}, NpcParameterReward{5, 20}, AnimalParameterReward{5, 20};
     Range YearsToNextBoost{2, 6};
-    std::string ActivityIcon;
+    DividedResources<ui::Sprite> ActivityIcon{"✨"};
     LocalizedText Text{"model/ParameterBoost"};
 };
 
-namespace Components {
+namespace Messages {
 
-/// One for each parameter that can be helped along.
-struct ParameterBoostComponent {
-    std::string WorldId;
-    ParameterType Type = ParameterType::Looks;
-    WorldDate LastView;
-    std::int32_t YearsToNextView = 0;
-    bool IsActive = false; ///< on offer now
+/// A booster button was pressed beside the parameter of this person or animal.
+struct ParameterBooster_OnClick : ClassMessage {
+    ParameterBooster_OnClick(ParameterType type, std::string parametersOwnerId)
+        : Type(type), ParametersOwnerId(std::move(parametersOwnerId)) {}
+    ParameterType Type;
+    std::string ParametersOwnerId;
 };
 
-} // namespace Components
+// A booster has worked; the bar shows a new value.
+struct MainScreen_ParameterChanged : ClassMessage {
+    MainScreen_ParameterChanged(std::shared_ptr<::Character> character, ParameterType type)
+        : Character(std::move(character)), Type(type) {}
+    std::shared_ptr<::Character> Character;
+    ParameterType Type;
+};
+struct NpcScreen_ParameterChanged : ClassMessage {
+    NpcScreen_ParameterChanged(std::shared_ptr<::Npc> npc, ParameterType type) : Npc(std::move(npc)), Type(type) {}
+    std::shared_ptr<::Npc> Npc;
+    ParameterType Type;
+};
+
+} // namespace Messages

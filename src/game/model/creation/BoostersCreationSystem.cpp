@@ -5,7 +5,6 @@
 
 using namespace Components;
 
-REGISTER_SETTINGS(ParameterBoostSettings);
 
 namespace {
 

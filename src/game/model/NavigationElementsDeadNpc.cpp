@@ -1,0 +1,167 @@
+#include "engine/Text.h"
+#include "engine/ecs/Catalog.h"
+#include "game/core/DividedResources.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/StringUtils.h"
+#include "game/core/TextEnriching.h"
+#include "game/model/PersonComponents.h"
+#include "game/model/WorldDateModule.h"
+#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/ShowPopup.h"
+
+#include <algorithm>
+
+using namespace Components;
+
+namespace Components {
+struct DeadAnimalComponent;
+}
+
+// Those who have died stay in a list of their own, to be remembered.
+
+namespace {
+
+struct DeadNpcSettings : Settings::Base {
+    FIELDS(DeadNpcSettings, _text, _happinessReduce, _deadNpcIconSetting)
+    LocalizedText _text{"model/DeadNpc"};
+    Range _happinessReduce{0, 4};
+    DividedResources<ui::Sprite> _deadNpcIconSetting{"🕯️"};
+
+    std::string Text(std::string_view key) const { return LocalizationProvider::GetRandom(_text, key); }
+    static const DeadNpcSettings& Get() { return SettingsProvider::Get<DeadNpcSettings>(); }
+};
+REGISTER_SETTINGS(DeadNpcSettings);
+
+std::string Common(std::string_view key) { return LocalizationProvider::GetRandom(key); }
+
+class NavigationElementsDeadNpc : public ecs::System {
+    ecs::Filter<ecs::Inc<DeadNpcComponent>> _dead{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
+    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
+    ecs::Filter<ecs::Inc<BlockComponent, Active>> _activeBlocks{this};
+    std::vector<std::shared_ptr<EntityElement>> _rows;
+    ecs::ListenerToken _listening;
+
+public:
+    void Init() override {
+        _listening =
+            _dead.Listen([this](ecs::Entity dead) { Add(dead); }, [this](ecs::Entity dead) { Remove(dead); });
+    }
+    void Destroy() override { _listening = {}; }
+
+private:
+    using Type = NavigationElementType;
+
+    void Add(ecs::Entity dead) {
+        auto row = std::make_shared<EntityElement>(std::set{Type::DeadNpcScreen}, dead);
+        row->IsEnableAction = [](ecs::Entity entity, Type) { return entity.Alive(); };
+        row->CanDisplayAction = [this](ecs::Entity entity, Type) {
+            const auto* component = entity.TryGet<DeadNpcComponent>();
+            auto point = NavigationUtils::GetCurrentPoint(_activeBlocks, NavigationBlockType::Main);
+            return component && component->IsRelationship() && point && point->Type == Type::DeadNpcDirectory;
+        };
+        row->OnClickAction = [this](ecs::Entity entity, Type) {
+            if (const auto* component = entity.TryGet<DeadNpcComponent>()) Show(*component);
+            return false;
+        };
+        row->GetButtonDataAction = [this](ecs::Entity entity, Type type, INavigationElement& element) {
+            auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, &element);
+            const auto& component = entity.At<DeadNpcComponent>();
+            data.Title = component.FullName();
+            data.Description = Common("parameter_relationship_status") + ": " + component.RelationshipStatus();
+            data.CanTransition = false;
+            data.DeadNpcButton = true;
+            return data;
+        };
+        row->GetScreenDataAction = [this](ecs::Entity entity, Type type) {
+            auto data = NavigationUtils::GetElementScreenData(_blocks, NavigationBlockType::Main, type);
+            data.Title = entity.At<DeadNpcComponent>().FullName();
+            return data;
+        };
+        NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, row.get());
+        _rows.push_back(std::move(row));
+    }
+
+    void Remove(ecs::Entity dead) {
+        auto row = std::ranges::find(_rows, dead, [](const auto& known) { return known->Entity; });
+        if (row == _rows.end()) return;
+        NavigationUtils::RemoveElement(_blocks, NavigationBlockType::Main, row->get());
+        _rows.erase(row);
+    }
+
+    void Show(const DeadNpcComponent& dead) {
+        const auto& settings = DeadNpcSettings::Get();
+        DefaultPopup popup;
+        popup.HeaderText = settings.Text("title");
+        popup.ContentText = StringExtensions::SizeTag(dead.FullName(), 65) + "\n\n" + dead.DeathReason;
+        popup.Icon = settings._deadNpcIconSetting.Value();
+        auto line = [&](std::string title, std::string value) {
+            popup.InfoTextSettings.push_back({.Title = std::move(title), .Value = text::UpperFirst(value)});
+        };
+        line(settings.Text("death_age"), std::to_string(dead.DeathAge));
+        line(Common("sex"), Common(reflect::NameOf(dead.Gender)));
+        line(Common("sexuality_parameter"), Common("sexuality_" + reflect::NameOf(dead.Sexuality)));
+        line(Common("parameter_relationship_status"), dead.RelationshipStatus());
+        popup.ActionsSettings = {{.Title = TextEnriching::EnrichText(settings.Text("mourn_btn"), dead.Gender),
+                                  .Action = [this, dead] {
+                                      Mourn(dead);
+                                      Home().Post(HideCurrentPopup{});
+                                  }}};
+        Home().Post(ShowPopup(std::move(popup)));
+    }
+
+    void Mourn(const DeadNpcComponent& dead) {
+        const auto& settings = DeadNpcSettings::Get();
+        auto told = [&](std::string_view key) {
+            return StringUtils::Format(settings.Text(key),
+                                       {text::LowerFirst(dead.RelationshipStatus()), dead.FullName()});
+        };
+        DefaultPopup popup;
+        popup.HeaderText = settings.Text("title");
+        popup.ContentText = told("result");
+        popup.Icon = settings._deadNpcIconSetting.Value();
+        popup.ActionsSettings = {{.Title = Common("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}};
+        Home().Post(ShowPopup(std::move(popup)));
+
+        for (ecs::Entity entity : _characters) {
+            Character& character = *entity.At<CharacterComponent>().Character;
+            character.AgeLog.AddRecord(WorldDateModule::CurrentDate(), {told("result_log")});
+            if (Parameter* happiness = character.Parameters->Get(ParameterType::Happiness))
+                happiness->Dec(static_cast<float>(settings._happinessReduce.GetRandom()));
+        }
+    }
+};
+REGISTER_SYSTEM(NavigationElementsDeadNpc);
+
+/// The way to them.
+class NavigationElementsDeadNpcButton : public ecs::System, public INavigationElement {
+    ecs::Filter<ecs::Inc<DeadNpcComponent>> _dead{this};
+    ecs::Filter<ecs::Inc<DeadAnimalComponent>> _animals{this};
+    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
+
+public:
+    void Init() override { NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, this); }
+
+    std::set<NavigationElementType> Types() override { return {NavigationElementType::DeadNpcDirectory}; }
+    bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
+    bool CanDisplay(NavigationElementType) override {
+        for (ecs::Entity dead : _dead)
+            if (dead.At<DeadNpcComponent>().IsRelationship()) return true;
+        return !_animals.Empty();
+    }
+    std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
+        auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, this);
+        data.Title = DeadNpcSettings::Get().Text("title");
+        data.CanTransition = true;
+        return data;
+    }
+    std::optional<NavigationScreenData> GetScreenData(NavigationElementType type) override {
+        auto data = NavigationUtils::GetElementScreenData(_blocks, NavigationBlockType::Main, type);
+        data.Title = DeadNpcSettings::Get().Text("title");
+        return data;
+    }
+};
+REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
+
+} // namespace
