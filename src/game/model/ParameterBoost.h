@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Controls.h"
 #include "game/core/DividedResources.h"
 #include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"

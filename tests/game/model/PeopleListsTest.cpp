@@ -102,10 +102,10 @@ TEST_F(PeopleListsTest, TheDeadAreRemembered) {
     dead.FirstName = "Ann", dead.LastName = "Lee", dead.DeathAge = 80, dead.DeathReason = "Old age.";
     World.Post(dead);
     auto elements = block->GetElements(Type::DeadNpcDirectory);
-    EXPECT_FALSE(elements[0]->CanDisplay(Type::DeadNpcDirectory));
+    EXPECT_FALSE(elements.back()->CanDisplay(Type::DeadNpcDirectory));
     dead.FamilyRelationship = FamilyRelationshipType::Parent;
     World.Post(dead);
-    EXPECT_TRUE(elements[0]->CanDisplay(Type::DeadNpcDirectory));
+    EXPECT_TRUE(elements.back()->CanDisplay(Type::DeadNpcDirectory));
 
     ecs::Query<ecs::Inc<ShowPopup>> popups(World);
     auto happiness = std::make_shared<Parameter>(50.f, 0.f, 100.f);
