@@ -26,6 +26,8 @@ public:
     /// Makes a person the character. Parameters and skills are shared with the old object. Sexuality, driving licence,
     /// occupations, diseases, crimes and histories are not taken over: the caller sets what belongs to the new life.
     explicit Character(const Person& person);
+    /// Places, occupations, stories and diseases are found by who restores the world.
+    explicit Character(const Save::CharacterSave& save);
 
     std::vector<std::shared_ptr<Location>> AvailableLocations;
     std::shared_ptr<PartTimeOccupations> CurrentPartTimeOccupations;

@@ -45,8 +45,7 @@ class NavigationElementsDeadNpc : public ecs::System {
 
 public:
     void Init() override {
-        _listening =
-            _dead.Listen([this](ecs::Entity dead) { Add(dead); }, [this](ecs::Entity dead) { Remove(dead); });
+        _listening = _dead.Listen([this](ecs::Entity dead) { Add(dead); }, [this](ecs::Entity dead) { Remove(dead); });
     }
     void Destroy() override { _listening = {}; }
 
@@ -103,11 +102,11 @@ private:
         line(Common("sex"), Common(reflect::NameOf(dead.Gender)));
         line(Common("sexuality_parameter"), Common("sexuality_" + reflect::NameOf(dead.Sexuality)));
         line(Common("parameter_relationship_status"), dead.RelationshipStatus());
-        popup.ActionsSettings = {{.Title = TextEnriching::EnrichText(settings.Text("mourn_btn"), dead.Gender),
-                                  .Action = [this, dead] {
-                                      Mourn(dead);
-                                      Home().Post(HideCurrentPopup{});
-                                  }}};
+        popup.ActionsSettings = {
+            {.Title = TextEnriching::EnrichText(settings.Text("mourn_btn"), dead.Gender), .Action = [this, dead] {
+                 Mourn(dead);
+                 Home().Post(HideCurrentPopup{});
+             }}};
         Home().Post(ShowPopup(std::move(popup)));
     }
 

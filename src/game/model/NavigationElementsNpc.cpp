@@ -144,7 +144,8 @@ private:
             subject = LocalizationProvider::GetRandom("occupation_professor");
         else
             return npc.FullName();
-        return SettingsProvider::Get<CommonSettings>().Localization().GetNamePrefix(npc.Gender) + " " + npc.LastName + " <i>(" + subject + ")</i>";
+        return SettingsProvider::Get<CommonSettings>().Localization().GetNamePrefix(npc.Gender) + " " + npc.LastName +
+               " <i>(" + subject + ")</i>";
     }
 
     NavigationButtonData Button(ecs::Entity entity, Type type, INavigationElement& element) const {
@@ -168,7 +169,8 @@ private:
             return data;
         }
         data.SliderViewData = {Bar("parameter_relationship", npc, ParameterType::Relationship)};
-        const auto& withSympathy = SettingsProvider::Get<RelationshipProccessingSettings>()._relationShipWithoutSympathy;
+        const auto& withSympathy =
+            SettingsProvider::Get<RelationshipProccessingSettings>()._relationShipWithoutSympathy;
         if (std::ranges::find(withSympathy, npc.FamilyRelationship) != withSympathy.end())
             data.SliderViewData.push_back(Bar("parameter_sympathy", npc, ParameterType::Sympathy));
         return data;

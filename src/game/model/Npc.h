@@ -13,6 +13,8 @@ public:
     Npc(std::string id, WorldDate birthDate, ParameterSet parameters, SkillSet skills, int dayOfBirth);
     /// Takes over what `Character(person)` takes over.
     explicit Npc(const Person& person);
+    /// What `Character(save)` restores, and what the NPC is to the character.
+    explicit Npc(const Save::NpcSave& save);
 
     // ---- what they are to the character
     FamilyRelationshipType FamilyRelationship = FamilyRelationshipType::None;

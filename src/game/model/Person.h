@@ -30,6 +30,12 @@ enum class Emotion : std::int32_t;
 enum class EmotionIdle : std::int32_t;
 enum class StudyDirectionType : std::int32_t;
 
+namespace Save {
+struct CharacterSave;
+struct NpcSave;
+struct PersonSave;
+} // namespace Save
+
 /// Whoever has parameters: a person or an animal.
 class IParametersOwner : public BaseObject {
 public:
@@ -136,6 +142,8 @@ public:
 protected:
     /// Who turns into somebody of another kind keeps names, kind, looks and places.
     void TakeOver(const Person& person);
+    /// All that a stored person knows without the help of others.
+    void Restore(const Save::PersonSave& save);
     void SendParameterChanged(ParameterType type, float from, float to);
     /// For moods that follow a parameter.
     std::function<std::optional<float>()> NormalizedValueOf(ParameterType type) const;

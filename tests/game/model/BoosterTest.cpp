@@ -89,8 +89,7 @@ TEST_F(BoosterTest, EveryAgeHasItsWords) {
             for (int variant = 0; variant < 20; ++variant) {
                 WorldDateModule::SetCurrentDate(WorldDate::FromYears(age));
                 video.Remove<RewardVideoStatus>();
-                EventSystem::Send(
-                    Messages::ParameterBooster_OnClick(booster.At<ParameterBoostComponent>().Type, "me"));
+                EventSystem::Send(Messages::ParameterBooster_OnClick(booster.At<ParameterBoostComponent>().Type, "me"));
                 video.Put(RewardVideoStatus{.VideoSuccess = VideoShowSuccess::Success});
                 Systems.Run();
             }

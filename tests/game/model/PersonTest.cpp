@@ -8,6 +8,8 @@
 #include "game/model/RoleComponents.h"
 #include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
+#include "game/save/PersonSaveData.h"
+#include "game/save/SaveCatalog.h"
 #include "game/ui/appearance/Appearance.h"
 #include "game/ui/appearance/Emotions.h"
 
@@ -222,6 +224,45 @@ TEST_F(PersonTest, ACrushIsWhoWasFlirtedWith) {
     EXPECT_FALSE(MakeNpc("bob")->IsCrush());
     npc->SetPersonalRelationship(PersonalRelationshipType::Partner);
     EXPECT_FALSE(npc->IsCrush());
+}
+
+TEST_F(PersonTest, ComesBackFromAFileAsItWas) {
+    auto saved = [this](const char* setter, SaveDataContainer& record) {
+        auto writer = SaveCatalog::Instance().Setters.at(setter)();
+        writer->Bind(World, {});
+        writer->FillRecord(record);
+        return record.ToText();
+    };
+    auto npc = MakeNpc("ann");
+    for (Person* person : {static_cast<Person*>(npc.get()), static_cast<Person*>(Character.get())}) {
+        person->Nickname = "Spoon";
+        person->BirthLastName = "Wu";
+        person->Infertile = true;
+        person->CheatingHistory[std::make_shared<Cheating>("bob")] = WorldDate::FromYears(90);
+        person->PrisonHistory.AddRecord({"crime", WorldDate::MaxValue, {{}, WorldDate::FromYears(1)}});
+        person->Skills->Add(SkillType::Art, std::make_shared<Parameter>(7.f, 0.f, 100.f));
+        person->SetAppearanceState(
+            AppearanceGenerator().GenerateCharacterAppearance(30, Genders::Female, Race::European));
+    }
+    npc->SetPersonalRelationship(PersonalRelationshipType::Friend);
+    npc->FlirtProgress.LastFlirtWorldDate = WorldDate::FromYears(99);
+    npc->ParentFirstId = "eve";
+    Character->AgeLog.AddRecord("Hello.");
+    Character->ActivitiesVisitsHistory["Gym"] = 3;
+    Character->WeddingWorldDate = WorldDate::FromYears(95);
+
+    Save::NpcSaveData npcs;
+    std::string before = saved("SetSaveDataNpc", npcs);
+    Entity.At<NpcComponent>().Npc = std::make_shared<::Npc>(npcs.Npcs.at(0));
+    EXPECT_EQ(saved("SetSaveDataNpc", npcs), before);
+
+    Save::CharacterSaveData character;
+    before = saved("SetSaveDataCharacter", character);
+    CharacterEntity.At<CharacterComponent>().Character = std::make_shared<::Character>(character.Character);
+    EXPECT_EQ(saved("SetSaveDataCharacter", character), before);
+
+    npcs.Npcs[0].PrisonHistory = "[{";
+    EXPECT_EQ(::Npc(npcs.Npcs[0]).FirstName, "ann") << "one broken entry costs that entry only";
 }
 
 TEST_F(PersonTest, GangsHaveBosses) {
