@@ -5,7 +5,6 @@
 
 using namespace Components;
 
-
 namespace {
 
 class BoostersCreationSystem : public CreationSystem {
