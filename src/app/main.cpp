@@ -1,15 +1,41 @@
+#include "engine/Log.h"
+#include "engine/Runtime.h"
+#include "engine/files/Disk.h"
+#include "engine/platform/Device.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Stage.h"
+#include "game/app/ErrorsHandler.h"
 #include "window/Looks.h"
+#include "window/bridge/ElementNode.h"
+#include "window/bridge/GameLoop.h"
 
+#include <QDateTime>
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
+#include <QQuickWindow>
 
 int main(int argc, char** argv) {
     PrepareSurface();
     QGuiApplication app(argc, argv);
     app.setApplicationName("One Life");
     PrepareLooks();
-    QQmlApplicationEngine engine;
-    PrepareEngine(engine);
-    engine.load(QUrl("qrc:/qt/qml/Life/App/Main.qml"));
-    return engine.rootObjects().isEmpty() ? 1 : app.exec();
+
+    engine::Runtime runtime;
+    runtime.Provide<engine::Disk>(std::make_shared<engine::RealDisk>());
+    runtime.Provide<engine::Device>(engine::DesktopDevice());
+    auto& clock = engine::Single<engine::Clock>();
+    clock.SetUtcNow(engine::Clock::Moment(std::chrono::milliseconds(QDateTime::currentMSecsSinceEpoch())));
+    clock.ZoneOffset = std::chrono::minutes(QDateTime::currentDateTime().offsetFromUtc() / 60);
+
+    auto& stage = engine::Single<ui::Stage>();
+    ErrorsHandler::Ensure();
+    stage.Load("SplashScreen");
+
+    QQmlApplicationEngine qml;
+    PrepareEngine(qml);
+    qml.setInitialProperties({{"stage", QVariant::fromValue(ElementNode::Of(stage.Root()))}});
+    qml.load(QUrl("qrc:/qt/qml/Life/App/Main.qml"));
+    if (qml.rootObjects().isEmpty()) return 1;
+    GameLoop loop(*qobject_cast<QQuickWindow*>(qml.rootObjects().first()));
+    return app.exec();
 }

@@ -11,7 +11,7 @@
 namespace ui {
 
 Element::Element(Element* parent, std::string name) : _name(std::move(name)), _parent(parent) {
-    parent->_children.push_back(this);
+    if (parent) parent->_children.push_back(this);
 }
 
 Element::~Element() {

@@ -24,7 +24,7 @@ const Scenes::Builder* Scenes::Find(const std::string& name) {
 
 Stage::Stage() {
     _root.UpdateShown(true, this);
-    _lasting = &_root.Add<Layer>();
+    _lasting = &_root.Add<Layer>(nullptr, "lasting");
     using engine::Phase;
     auto& loop = engine::Single<engine::Loop>();
     auto each = [this](void (View::*step)()) {

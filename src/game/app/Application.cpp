@@ -1,0 +1,71 @@
+#include "game/app/Application.h"
+
+#include "engine/platform/Device.h"
+#include "engine/platform/Preferences.h"
+#include "game/app/LaunchSettings.h"
+#include "game/app/Model.h"
+#include "game/save/PersonSaveData.h"
+#include "game/save/SaveDataManager.h"
+
+namespace Vitora {
+
+namespace {
+struct State {
+    std::optional<PartVT> Part;
+    engine::Clock::Moment FirstLaunchDate{};
+};
+engine::Preferences& Kept() { return engine::Single<engine::Preferences>(); }
+} // namespace
+
+PartVT Application::Part() {
+    auto& part = engine::Single<State>().Part;
+    if (!part) part = engine::Single<LaunchSettings>().Part();
+    return *part;
+}
+
+// The first steps are not built yet, so nothing the server says can start them.
+bool Application::UseNewTutorial() { return false; }
+
+bool Application::IsFirstSession() { return Kept().GetInt("is_first_launch") == 1; }
+
+::AppVersion Application::PreviousSessionVersion() {
+    ::AppVersion version;
+    ::AppVersion::TryParse(Kept().GetText("previous_session_version"), version);
+    return version;
+}
+
+::AppVersion Application::AppVersion() {
+    ::AppVersion version;
+    ::AppVersion::TryParse(engine::Single<engine::Device>().ApplicationVersion + "(" +
+                               SettingsProvider::Get<CommonSettings>().AssemblyNumber + ")",
+                           version);
+    return version;
+}
+
+bool Application::WasAnAdult() {
+    if (Kept().GetInt("was_an_adult") == 1) return true;
+    auto character = Model::Instance().GetCharacter();
+    if (!character || character->AgeInYears() < 18) return false;
+    Kept().Set("was_an_adult", 1);
+    return true;
+}
+
+std::string Application::MarketPage() {
+    return "market://details?id=" + engine::Single<engine::Device>().ApplicationId;
+}
+
+bool Application::HasCharacterSave() {
+    return !engine::Single<SaveDataManager>().GetSaveData<Save::CharacterSaveData>().Character.Id.empty();
+}
+
+bool Application::GetTutorialState() { return Kept().GetInt("tutorial_show") > 0; }
+
+void Application::MarkTutorialAsComplete() {
+    Kept().Set("tutorial_show", 1);
+    Model::Instance().Send(Components::EndOfToturialEvent{});
+    EventSystem::Send<Messages::ShowMenuButtons>();
+}
+
+engine::Clock::Moment& Application::FirstLaunchDate() { return engine::Single<State>().FirstLaunchDate; }
+
+} // namespace Vitora

@@ -1,0 +1,148 @@
+#include "game/app/ErrorsHandler.h"
+
+#include "engine/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/Stage.h"
+#include "game/app/GameProcessingEcs.h"
+#include "game/app/Model.h"
+#include "game/core/CommonSettings.h"
+#include "game/core/CommonUtils.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/save/SaveDataManager.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/ui/popups/ErrorPopupView.h"
+#include "game/ui/popups/PopupQueueManager.h"
+
+#include <cstdio>
+
+namespace {
+
+std::string Escape(const std::string& text) {
+    std::string escaped;
+    for (unsigned char c : text) {
+        bool plain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
+                     std::string_view("-_.!*()").find(static_cast<char>(c)) != std::string_view::npos;
+        char code[4];
+        std::snprintf(code, sizeof code, "%%%02X", c);
+        escaped += plain ? std::string(1, static_cast<char>(c)) : code;
+    }
+    return escaped;
+}
+
+} // namespace
+
+ErrorsHandler& ErrorsHandler::Ensure() {
+    auto& stage = engine::Single<ui::Stage>();
+    if (auto* handler = stage.FindOf<ErrorsHandler>()) return *handler;
+    return stage.Lasting().Add<ErrorsHandler>();
+}
+
+ErrorsHandler::ErrorsHandler() {
+    _log = engine::Single<engine::Log>().Listen(
+        [this](std::string_view text, std::string_view stack, engine::LogType type) {
+            if (type == engine::LogType::Exception) HandleErrors(text, stack);
+        });
+    EventSystem::Subscribe<Messages::OutOfDiskSpaceErrorOccured>(this, &ErrorsHandler::ShowOutOfMemoryPopup);
+    EventSystem::Subscribe<Messages::SaveDataCorruptionOccured>(this, &ErrorsHandler::ShowDataCorruptionPopup);
+}
+
+ErrorsHandler::~ErrorsHandler() { engine::Single<engine::Log>().Forget(_log); }
+
+void ErrorsHandler::HandleErrors(std::string_view text, std::string_view stack) {
+    if (std::exchange(_handling, true)) return; // what goes wrong here must not come back here
+    try {
+        AnalyticsManager::Instance().SendCustomEvent(GameEvents::ErrorOccured,
+                                                     {{"Message", std::string(text) + "\n" + std::string(stack)}});
+        if (auto* driver = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>()) driver->StopSystemsUpdate();
+        auto& queues = engine::Single<PopupQueueManager>();
+        if (queues.HasCurrent()) {
+            EventSystem::Send(Messages::Popup_Close(true, false));
+            queues.Clear();
+        }
+        if (!std::exchange(_exceptionPopupShown, true)) ShowExceptionPopup();
+    } catch (const std::exception& failure) {
+        engine::LogError(std::string("the error popup could not be shown: ") + failure.what());
+    }
+    _handling = false;
+}
+
+ErrorsPopup& ErrorsHandler::InstantiatePopup(const std::string& key, const std::string& contentKey,
+                                             std::vector<ActionButtonSettings> buttons, bool darkBackState) {
+    auto& darkBack = Add<DarkBack>();
+    auto& popup = Add<ErrorsPopup>();
+    popup.SetUp(LocalizationProvider::GetRandom(key), LocalizationProvider::GetRandom(contentKey), buttons, &darkBack,
+                darkBackState);
+    popup.ShowPopup();
+    return popup;
+}
+
+void ErrorsHandler::ShowExceptionPopup() {
+    ActionButtonSettings report, close;
+    report.Title = LocalizationProvider::GetRandom("ErrorsOccuredPopup_btnReport");
+    report.Action = [] { SendEmail(); };
+    close.Title = LocalizationProvider::GetRandom("ErrorsOccuredPopup_btnClose");
+    close.Action = [] {
+        AnalyticsManager::Instance().SendCustomEvent(GameEvents::CloseAfterError);
+        engine::Single<engine::Device>().Quit();
+    };
+    InstantiatePopup("ErrorsOccuredPopup_header", "ErrorsOccuredPopup_content", {report, close}, false);
+}
+
+void ErrorsHandler::SendEmail() {
+    const engine::Device& device = engine::Single<engine::Device>();
+    std::string body = "Players info:\n\n"
+                       "\tPlatform: " +
+                       device.Platform + "\n" + "\tDevice ID: " + device.Id + "\n" + "\tDevice model: " + device.Model +
+                       "\n" + "\tSystem memory size: " + std::to_string(device.MemoryMegabytes) + "\n" +
+                       "\nGraphics device:\n\n"
+                       "\tName: " +
+                       device.Graphics + "\n" +
+                       "\nProcessor:\n\n"
+                       "\tProcessor type: " +
+                       device.Processor + "\n" + "\n\nCommentary:\n\n\t";
+    engine::Single<engine::Device>().OpenLink("mailto:" + SettingsProvider::Get<CommonSettings>().SupportMail +
+                                              "?subject=" + Escape("Errors occured in One Life.") +
+                                              "&body=" + Escape(body));
+    AnalyticsManager::Instance().SendCustomEvent(GameEvents::SendReportAfterError);
+}
+
+void ErrorsHandler::ShowOutOfMemoryPopup(const std::shared_ptr<Messages::OutOfDiskSpaceErrorOccured>& error) {
+    if (std::exchange(_outOfMemoryPopupShown, true)) return;
+    CommonUtils::SendHandledError(error->Message + "\n" + error->StackTrace);
+    auto popup = std::make_shared<ui::Ref<ErrorsPopup>>();
+    ActionButtonSettings ok;
+    ok.Title = LocalizationProvider::GetRandom("ok");
+    ok.Action = [this, popup] {
+        _outOfMemoryPopupShown = false;
+        if (ErrorsPopup* open = popup->Get()) open->ClosePopup(true);
+    };
+    *popup = InstantiatePopup("LowMemoryPopup_header", "LowMemoryPopup_text", {ok}, true);
+}
+
+void ErrorsHandler::ShowDataCorruptionPopup(const std::shared_ptr<Messages::SaveDataCorruptionOccured>& error) {
+    // No year of the life could be read. The files were put aside, never deleted; the game begins without a life.
+    for (ecs::Entity character : Vitora::Model::Instance().GetCharacterEntities()) character.Destroy();
+    for (ecs::Entity loaded : Vitora::Model::Instance().GetEntities<Components::SaveDataLoaded>()) loaded.Destroy();
+    AnalyticsManager::Instance().SendCustomEvent(
+        GameEvents::SaveDataReset, {{"Context", "SaveDataCorruption (ErrorsHandler)"}, {"Message", error->Message}});
+    auto& saves = engine::Single<SaveDataManager>();
+    saves.ResetSaveData(SaveDataType::Life);
+    saves.ResetSaveData(SaveDataType::LifeIteration);
+    saves.SaveCommonData();
+    CommonUtils::SendHandledError(error->Message);
+    if (!error->ShowPopup) return;
+
+    auto* driver = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>();
+    if (driver) driver->StopSystemsUpdate();
+    auto popup = std::make_shared<ui::Ref<ErrorsPopup>>();
+    ActionButtonSettings ok;
+    ok.Title = LocalizationProvider::GetRandom("ok");
+    ok.Action = [popup] {
+        if (ErrorsPopup* open = popup->Get()) open->ClosePopup(true);
+        if (auto* stopped = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>()) {
+            stopped->RestartSystems();
+            stopped->RunSystemsUpdate();
+        }
+    };
+    *popup = InstantiatePopup("DataCorruptionPopup_header", "DataCorruptionPopup_content", {ok}, false);
+}

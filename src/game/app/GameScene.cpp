@@ -1,0 +1,24 @@
+#include "game/app/GameScene.h"
+
+#include "engine/platform/Device.h"
+#include "engine/platform/Preferences.h"
+#include "engine/ui/Stage.h"
+#include "game/app/Application.h"
+#include "game/app/GameProcessingEcs.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/ui/popups/PopupViewManager.h"
+
+GameScene::GameScene() {
+    _screenParent.Tag = "ScreenParent";
+    _popupParent.Add<PopupLayer>();
+    Add<GameProcessingEcs>();
+
+    auto& kept = engine::Single<engine::Preferences>();
+    kept.Set("is_first_launch", kept.GetInt("is_first_launch") + 1);
+    auto& analytics = AnalyticsManager::Instance();
+    if (Vitora::Application::IsFirstSession()) analytics.SendCustomEvent(GameEvents::FirstLaunch);
+    analytics.RegisterStartSession(Vitora::Application::AppVersion().ToString(),
+                                   engine::Single<engine::Device>().Platform);
+}
+
+REGISTER_SCENE(GameScene, GameScene::Name);

@@ -1,0 +1,82 @@
+#include "game/app/HeadlessGame.h"
+
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/time/Loop.h"
+#include "engine/time/Motion.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Stage.h"
+#include "game/app/ErrorsHandler.h"
+#include "game/app/GameScene.h"
+#include "game/app/Model.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/creation/WorldComponents.h"
+#include "game/ui/popups/PopupViewManager.h"
+
+using engine::Single;
+
+HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDisk> disk)
+    : _disk(disk ? std::move(disk) : std::make_shared<engine::MemoryDisk>()) {
+    auto& log = Single<engine::Log>();
+    log.ToConsole = false;
+    log.Listen([this](std::string_view text, std::string_view stack, engine::LogType type) {
+        if (type == engine::LogType::Error || type == engine::LogType::Exception)
+            _faults.push_back(std::string(text) + (stack.empty() ? "" : " (" + std::string(stack) + ")"));
+    });
+    _runtime.Provide<engine::Disk>(_disk);
+    _runtime.Provide(std::make_shared<engine::UserFolder>("/data"));
+    Single<engine::Random>().Seed(seed);
+    ErrorsHandler::Ensure();
+    Single<ui::Stage>().Load(GameScene::Name);
+    Pass(0.1);
+}
+
+void HeadlessGame::Pass(double seconds) { Single<engine::Loop>().Pass(seconds); }
+
+void HeadlessGame::Settle() {
+    auto& loop = Single<engine::Loop>();
+    // Decorations may go on for ever, so this has an end too.
+    for (int frame = 0; frame < 600; ++frame) {
+        loop.Advance();
+        if (frame > 3 && !Single<engine::Motions>().Any()) return;
+    }
+}
+
+void HeadlessGame::NewLife() {
+    Components::CharacterOverrides choices;
+    choices.Gender = Single<engine::Random>().Whole(2) ? Genders::Female : Genders::Male;
+    Vitora::Model::Instance().Send(choices);
+    Vitora::Model::Instance().Send(Components::NewWorldRequest{});
+    Pass(0.2);
+}
+
+bool HeadlessGame::AgeUp() {
+    WorldDate before = WorldDateModule::CurrentDate();
+    for (int attempt = 0; attempt < 50 && WorldDateModule::CurrentDate() == before; ++attempt) {
+        if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) {
+            bool pressed = false;
+            popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || button.Press(); });
+            Pass(0.5);
+            continue;
+        }
+        Vitora::Model::Instance().NextIteration();
+        Single<engine::Loop>().Advance();
+    }
+    return WorldDateModule::CurrentDate() != before;
+}
+
+bool HeadlessGame::Press(std::string_view nameOrText) {
+    bool pressed = false;
+    Single<ui::Stage>().Root().Each<ui::Button>([&](ui::Button& button) {
+        if (!pressed && (button.Name() == nameOrText || *button.Text == nameOrText)) pressed = button.Press();
+    });
+    return pressed;
+}
+
+std::string HeadlessGame::Standing() const {
+    std::string standing = "waits for";
+    for (const std::string& block : Vitora::Model::Instance().BlocksOfNextIteration()) standing += " " + block;
+    if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) standing += " popup " + popup->Template();
+    if (!_faults.empty()) standing += "; last fault: " + _faults.back();
+    return standing;
+}
