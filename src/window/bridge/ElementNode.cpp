@@ -32,7 +32,8 @@ ElementNode::~ElementNode() {
 void ElementNode::Gone() {
     _element = nullptr;
     Q_EMIT gone();
-    deleteLater();
+    // One turn later than the items that show it, whose bindings would else look at nothing.
+    QMetaObject::invokeMethod(this, &QObject::deleteLater, Qt::QueuedConnection);
 }
 
 void ElementNode::Changed() {

@@ -25,6 +25,13 @@ Item {
         anchors.fill: parent
     }
 
+    Connections {
+        target: host.element
+        function onGone() {
+            loader.source = "";
+        }
+    }
+
     Component.onCompleted: {
         if (element && element.template)
             loader.setSource(folder + element.template + ".qml", {
