@@ -24,6 +24,7 @@ class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
     ecs::Filter<ecs::Inc<GlobalStateComponent>> _state{this};
     ecs::Filter<ecs::Inc<TutorialCompletedSteps>> _tutorial{this};
 
+    bool BeginsAfresh() const override { return false; }
     void Fill(GlobalSaveData& record) override {
         record.SavedLanguage = LocalizationProvider::Language();
         for (ecs::Entity entity : _state) {
@@ -40,6 +41,7 @@ class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
 REGISTER_SAVE_SETTER(SetSaveDataGlobal);
 
 class SetSaveDataLife : public SaveSetter<LifeSaveData> {
+    bool BeginsAfresh() const override { return false; }
     void Fill(LifeSaveData& record) override { record.CurrentDate = WorldDateModule::CurrentDate(); }
 };
 REGISTER_SAVE_SETTER(SetSaveDataLife);

@@ -21,7 +21,7 @@ ENUM(TutorialStepType, CharacterParameters, TheAgeButton, TheAgelog, Relationshi
 
 namespace Save {
 
-/// What holds for the whole game, whoever is being played.
+/// What holds for the whole game, whoever is being played. Saving keeps what no system of the world answers for.
 struct GlobalSaveData : SaveRecord<GlobalSaveData> {
     FIELDS(GlobalSaveData, LeftiesSettingState, SoundState, HardMode, HasInAppReview, InAppReviewYearsThresholdReached,
            HapticState, SavedLanguage, SavedTheme, MainScreenOffset, LastReviewDateTime, TotalPlaytimeInSeconds,

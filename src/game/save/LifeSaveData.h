@@ -5,7 +5,7 @@
 
 namespace Save {
 
-/// What is known of the current life beside its years.
+/// What is known of the current life beside its years. The counters are kept here while the life runs.
 struct LifeSaveData : SaveRecord<LifeSaveData> {
     FIELDS(LifeSaveData, CurrentDate, InGameTime, RandomDeathDisableYears)
     WorldDate CurrentDate; ///< names the newest year

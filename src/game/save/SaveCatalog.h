@@ -7,7 +7,7 @@
 #include <functional>
 #include <map>
 
-/// Fills one record from the world. The record is fresh each time.
+/// Fills one record from the world.
 ///
 ///     class SetSaveDataCrime : public SaveSetter<CrimeSaveData> {
 ///         ecs::Filter<ecs::Inc<PersonComponent>> _persons{this};
@@ -26,11 +26,13 @@ public:
     using Record = T;
     std::type_index RecordType() const final { return typeid(T); }
     void FillRecord(SaveDataContainer& record) final {
-        record.ResetSaveData();
+        if (BeginsAfresh()) record.ResetSaveData();
         Fill(static_cast<T&>(record));
     }
 
 protected:
+    /// False for a record that also keeps what others wrote into it.
+    virtual bool BeginsAfresh() const { return true; }
     virtual void Fill(T& record) = 0;
 };
 

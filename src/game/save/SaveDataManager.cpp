@@ -70,7 +70,7 @@ void SaveDataManager::RegisterStateHoldersGroups(const HolderGroupsRegisterData&
     StateHoldersGroup life(LifeGroupName, SaveDataType::Life);
     StateHoldersGroup global(GlobalGroupName, SaveDataType::Common);
     StateHoldersGroup iteration(LifeIterationGroupName, SaveDataType::LifeIteration);
-    permanent.Add(data.PermanentTracker);
+    permanent.Add(std::make_shared<StateHolderOf<PermanentTracker>>(PermanentTracker::Id, data.PermanentTracker));
 
     // Whoever is not named here belongs to the world of the life.
     std::map<std::string, std::shared_ptr<IStateHolder>> named;
@@ -84,11 +84,12 @@ void SaveDataManager::RegisterStateHoldersGroups(const HolderGroupsRegisterData&
         else
             iteration.Add(std::move(holder));
     }
-    iteration.Add(data.Tracker);
+    iteration.Add(std::make_shared<StateHolderOf<Tracker>>(Tracker::Id, data.Tracker));
     life.Add(named["Life"]);
-    for (const auto& holder :
-         {named["Global"], named["AdventureState"], named["WeeklyEvent"], data.EnergySaveData, data.AnalyticsManager,
-          named["DailyRewards"], named["JobRequirementsDisablingForOneLife"]})
+    for (const std::shared_ptr<IStateHolder>& holder :
+         {named["Global"], named["AdventureState"], named["WeeklyEvent"],
+          std::static_pointer_cast<IStateHolder>(data.EnergySaveData), data.AnalyticsManager, named["DailyRewards"],
+          named["JobRequirementsDisablingForOneLife"]})
         if (holder) global.Add(holder);
 
     for (StateHoldersGroup* group : {&permanent, &life, &global, &iteration}) RegisterStateHoldersGroup(*group);

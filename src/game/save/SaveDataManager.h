@@ -1,19 +1,21 @@
 #pragma once
 
 #include "engine/ecs/System.h"
+#include "game/model/Tracker.h"
 #include "game/model/WorldDate.h"
+#include "game/save/EnergySaveData.h"
 #include "game/save/FileSaver.h"
 #include "game/save/SaveEvents.h"
 
 #include <functional>
 #include <stdexcept>
 
-/// The holders of the standard groups that are no records.
+/// The members of the standard groups that are no records.
 struct HolderGroupsRegisterData {
-    std::shared_ptr<IStateHolder> PermanentTracker;
-    std::shared_ptr<IStateHolder> Tracker;
-    std::shared_ptr<IStateHolder> EnergySaveData;
-    std::shared_ptr<IStateHolder> AnalyticsManager;
+    std::shared_ptr<::PermanentTracker> PermanentTracker;
+    std::shared_ptr<::Tracker> Tracker;
+    std::shared_ptr<::EnergySaveData> EnergySaveData;
+    std::shared_ptr<IStateHolder> AnalyticsManager; ///< may be missing
 };
 
 /// Everything the game keeps on the disk: which objects are saved, where their files lie, and the years of a life that

@@ -135,8 +135,7 @@ std::string FileOf(Disk& disk, const std::string& folder, const std::string& id)
 const std::string Years = "/data/lives/jys071/" + Md5("Iterations");
 
 TEST(SaveDataManager, DamagedFilesCostAYearAndNeverTheLife) {
-    if (!ui::Scenes::Find("LoadingScene"))
-        ui::Scenes::Add("LoadingScene", [] { return std::make_unique<ui::View>(); });
+    if (!ui::Scenes::Find("LoadingScene")) ui::Scenes::Add("LoadingScene", [] { return std::make_unique<ui::View>(); });
     const std::string year = Years + "/240";
     const std::vector<std::pair<std::string, std::function<void(Disk&, const std::string&)>>> damages = {
         {"cut short", [](Disk& disk, auto& path) { disk.Write(path, disk.Read(path)->substr(0, 5)); }},

@@ -1,0 +1,232 @@
+#include "engine/Log.h"
+#include "engine/ecs/Group.h"
+#include "engine/files/MemoryDisk.h"
+#include "game/career/EducationService.h"
+#include "game/career/OrganizationComponents.h"
+#include "game/career/WorkComponents.h"
+#include "game/economy/BankAccount.h"
+#include "game/health/Disease.h"
+#include "game/health/HealthComponents.h"
+#include "game/model/ParameterModifier.h"
+#include "game/model/PersonComponents.h"
+#include "game/model/Productivity.h"
+#include "game/model/RoleComponents.h"
+#include "game/model/WorldDateModule.h"
+#include "game/save/GlobalSaveData.h"
+#include "game/save/LifeSaveData.h"
+#include "game/save/SaveCatalog.h"
+#include "game/save/SaveDataManager.h"
+#include "game/save/SaveOrder.h"
+#include "game/social/RelationComponents.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using namespace Components;
+
+namespace {
+
+/// Everything that a save needs, around a world of its own.
+struct Life {
+    Runtime Fresh;
+    std::shared_ptr<MemoryDisk> Disk;
+    ecs::World World;
+    std::shared_ptr<SaveDataManager> Manager;
+    HolderGroupsRegisterData Holders;
+    ecs::Group Systems{World};
+
+    explicit Life(std::shared_ptr<MemoryDisk> disk) : Disk(std::move(disk)) {
+        Single<Log>().ToConsole = false;
+        Fresh.Provide<engine::Disk>(Disk);
+        Fresh.Provide(std::make_shared<UserFolder>("/data"));
+        Manager = std::make_shared<SaveDataManager>();
+        Holders = {std::make_shared<PermanentTracker>(), std::make_shared<Tracker>(),
+                   std::make_shared<EnergySaveData>(), nullptr};
+        Manager->RegisterStateHoldersGroups(Holders);
+        Manager->ResetGameStateData();
+        Systems.Inject(Manager);
+        Systems.Add((*ecs::Catalog::Instance().FindSystem("SaveData"))(), "SaveData");
+        Systems.Init();
+    }
+    void Save(bool async = false) {
+        World.Post(SaveDataRequest{async});
+        Systems.Run();
+    }
+};
+
+std::map<std::string, std::string> Files(Disk& disk, const std::string& folder) {
+    std::map<std::string, std::string> files;
+    for (const Disk::Entry& entry : disk.List(folder)) {
+        std::string path = folder + "/" + entry.Name;
+        if (entry.IsFolder)
+            files.merge(Files(disk, path));
+        else
+            files[path] = *disk.Read(path);
+    }
+    return files;
+}
+
+template<class T> std::shared_ptr<T> MakePerson(const std::string& name, const std::shared_ptr<Location>& home) {
+    auto parameters = std::make_shared<Parameters<ParameterType>>();
+    parameters->Add(ParameterType::Happiness, std::make_shared<Parameter>(70.5f, 0, 100));
+    parameters->Add(ParameterType::Looks, std::make_shared<DoubleParameter>(20, 30, 0, 100));
+    auto skills = std::make_shared<Parameters<SkillType>>();
+    skills->Add(SkillType::Art, std::make_shared<Parameter>(12, 0, 100));
+    auto person = std::make_shared<T>("id of " + name, WorldDate::FromYears(-20), parameters, skills, 77);
+    person->FirstName = name;
+    person->LastName = "O'Neil \"the\" Łódź";
+    person->BirthLocation = home;
+    person->CheatingHistory[std::make_shared<Cheating>("somebody", true)] = WorldDate::FromMonths(7);
+    person->PrisonHistory.AddRecord(
+        {"crime 1", WorldDate::MaxValue, {WorldDate::FromYears(1), WorldDate::FromYears(2)}});
+    auto crime = std::make_shared<Crime>(CrimeType::Murder, WorldDate::FromYears(3));
+    auto info = std::make_shared<MurderInfo>();
+    info->VictimsName = "a stranger";
+    crime->CrimeInfo = info;
+    person->CrimeHistoryList.push_back(crime);
+    return person;
+}
+
+/// Has something of every kind that is stored. A new record adds its data here.
+void MakeRichWorld(Life& life) {
+    ecs::World& world = life.World;
+    auto home = std::make_shared<Location>("home", "Poland", "Łódź");
+    auto school = std::make_shared<Organization>("school", home, "class A");
+    auto studies = std::make_shared<EducationService>("studies", EducationType::University, 120.f);
+    studies->Productivity = std::make_shared<Productivity>(55.f);
+    school->AddService(studies);
+    school->AddServiceInGroup(std::make_shared<OrphanageService>("a bed"), "class B");
+    ecs::Entity organization = world.Post(OrganizationComponent{"world", school});
+    organization.Put(OrganizationStatusComponent{.CurrentWealth = 77.5f, .PreviousStatusLevel = 3});
+
+    auto hero = MakePerson<Character>("Ada", home);
+    hero->AvailableLocations = {home};
+    hero->CurrentOccupation = studies;
+    hero->OccupationHistory[studies] = {WorldDate::FromYears(18), WorldDate::MinValue};
+    hero->StoriesHistory["the lost key"] = {
+        StoryType::ActionReference, {}, WorldDate::FromYears(5), {"id of Bo"}, true};
+    hero->ActivitiesVisitsHistory["Gym"] = 4;
+    hero->AgeLog.AddRecord(WorldDate::FromYears(1), {"I said my first word.", 3});
+    auto flu = std::make_shared<Disease>("flu 1", "flu");
+    flu->LostEffects = {{ParameterType::Health, true, true, false, -3.5f}};
+    hero->CurrentDiseases = {flu};
+    ecs::Entity character = world.Post(PersonComponent{"world", hero});
+    character.Put(CharacterComponent{"world", hero});
+    character.Put(ParametersComponent{hero});
+    character.Put(Wallet{std::make_shared<BankAccount>(1234.5f, 0.f)});
+    character.Put(WorkHarderComponent{2});
+    character.Put(RomanticAutoActionComponent{});
+    auto modifier = std::make_shared<ParameterModifier>();
+    *modifier = {5, {{ParameterType::Stress, 1.5f}}, "a long illness", 2};
+    character.Put(ParameterModifierComponent{{modifier}});
+
+    for (const char* name : {"Bo", "Cem"}) {
+        auto npc = MakePerson<Npc>(name, home);
+        npc->SetPersonalRelationship(PersonalRelationshipType::Friend);
+        npc->FamilyRelationship = FamilyRelationshipType::Sibling;
+        npc->FlirtProgress.Dates = {{3, true}};
+        ecs::Entity entity = world.Post(NpcComponent{"world", npc});
+        entity.Put(PersonComponent{"world", npc});
+        entity.Put(HealthComponent{.DeathType = DeathType::Old});
+        entity.Put(KillRequest{});
+        entity.Put(DrugAddictionComponent{0.25f});
+        entity.Put(SexualAddictionComponent{0.5f, true});
+        entity.Put(AlcoholAddictionComponent{0.75f, false});
+        entity.Put(
+            PregnancyComponent{"id of Ada", npc->Id, 2, {Race::Asian}, {Race::Nigerian}, WorldDate::FromMonths(9)});
+        entity.Put(TeacherComponent{"Math", EducationType::HighSchool});
+        entity.Put(ProfessorComponent{EducationType::University});
+        entity.Put(BossComponent{});
+        entity.Put(PlasticSurgeonComponent{7, 5, SurgeonLevel::Expert, PlasticSurgeryType::NoseJob, {}});
+        entity.Put(SpermDonorComponent{});
+        entity.Put(SimulatableNpcComponent{});
+        entity.Put(SexualityReaction{Sexuality::Bisexual, -2.5f, 1});
+        entity.Put(CommunicationCounter{CommunicationType::Gift, 2, true});
+        entity.Put(CommunicationOverdose{{CommunicationType::Chat, CommunicationType::Sex}});
+    }
+    world.Post(DeadNpcComponent{
+        .Id = "id of Di", .WorldId = "world", .FirstName = "Di", .DeathAge = 81, .DeathReason = "sleep"});
+    world.Post(GlobalStateComponent{.HardModeButtonState = true, .RateUsState = {2, 1, false, {"id of Ada"}}});
+    world.Post(TutorialCompletedSteps{{TutorialStepType::TheAgelog}});
+    life.Holders.Tracker->Track(ActivityVisit{"Gym", 1});
+    life.Holders.PermanentTracker->Track(NewCharacterCreated{});
+    life.Holders.EnergySaveData->Energy = 3;
+}
+
+TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
+    auto disk = std::make_shared<MemoryDisk>();
+    Life first(disk);
+    WorldDateModule clock(WorldDate::FromYears(20));
+    MakeRichWorld(first);
+    first.Save();
+    auto files = Files(*disk, "/data");
+
+    Life second(disk);
+    second.Manager->LoadCommonData();
+    LoadingFailReason reason{};
+    ASSERT_TRUE(second.Manager->TryLoadAnyLifeData(reason));
+    SaveDataProvider provider;
+    for (const auto& record : second.Manager->SaveDataList()) {
+        auto fresh = SaveCatalog::Instance().Records.at(typeid(*record))();
+        EXPECT_NE(record->ToText(), fresh->ToText()) << record->Id() << " came back empty";
+    }
+    for (auto& [path, bytes] : files) disk->Remove(path);
+    second.Manager->SaveCommonData();
+    second.Manager->SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, WorldDate::FromYears(20));
+    EXPECT_EQ(Files(*disk, "/data"), files);
+}
+
+TEST(Saves, EverySetterHasItsPlace) {
+    for (const auto& [name, make] : SaveCatalog::Instance().Setters)
+        EXPECT_EQ(std::count(SaveOrder().begin(), SaveOrder().end(), name), 1) << name << " would never run";
+}
+
+TEST(Saves, HappenWhenTheyShould) {
+    struct Case {
+        const char* Name;
+        std::function<void(ecs::World&)> Post;
+        bool Saves, AtOnce;
+    };
+    const std::vector<Case> cases = {
+        {"nothing", [](ecs::World&) {}, false, false},
+        {"a request in the background", [](ecs::World& world) { world.Post(SaveDataRequest{true}); }, true, false},
+        {"the last request decides",
+         [](ecs::World& world) {
+             world.Post(SaveDataRequest{true});
+             world.Post(SaveDataRequest{false});
+         },
+         true, true},
+        {"a new year", [](ecs::World& world) { world.Post(NextWorldDateIteration{}); }, true, false},
+        {"focus gained", [](ecs::World& world) { world.Post(Focus{true}); }, false, false},
+        {"focus lost", [](ecs::World& world) { world.Post(Focus{false}); }, true, true},
+        {"a pause that ends, with a request",
+         [](ecs::World& world) {
+             world.Post(Pause{false});
+             world.Post(SaveDataRequest{true});
+         },
+         true, true},
+        {"quit", [](ecs::World& world) { world.Post(Quit{}); }, true, true}};
+    for (const Case& test : cases) {
+        Life life(std::make_shared<MemoryDisk>());
+        std::vector<bool> batches;
+        EventListener listener;
+        EventSystem::Subscribe<Messages::FilesSavingRequested>(
+            &listener, [&](const auto& batch) { batches.push_back(!batch->Async); });
+        test.Post(life.World);
+        life.Systems.Run();
+        // Without a character only what outlives characters is stored.
+        EXPECT_EQ(batches, test.Saves ? std::vector<bool>{test.AtOnce} : std::vector<bool>{}) << test.Name;
+        EXPECT_FALSE(life.Disk->HasFolder("/data/lives")) << test.Name;
+    }
+}
+
+TEST(Saves, WriteTimesTheSameInEveryLanguage) {
+    auto time = SavedTime::Parse("03/05/2024 14:07:09");
+    EXPECT_EQ(time.ToText(), "03/05/2024 14:07:09");
+    EXPECT_EQ(SavedTime().ToText(), "01/01/0001 00:00:00");
+    EXPECT_EQ(SavedTime::Parse(SavedTime().ToText()), SavedTime());
+    for (const char* bad : {"", "13/05/2024 14:07:09", "02/30/2024 14:07:09", "5.3.2024 14:07", "03/05/2024 14:07:09x"})
+        EXPECT_EQ(SavedTime::FromText(bad), std::nullopt) << bad;
+}
+
+} // namespace
