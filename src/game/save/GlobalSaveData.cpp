@@ -1,9 +1,13 @@
 #include "game/save/GlobalSaveData.h"
 
+#include "engine/platform/Device.h"
+#include "game/core/CommonSettings.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveCatalog.h"
+#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/screens/ScreenManager.h"
 
 void Save::GlobalSaveData::ResetSaveData() {
     GlobalSaveData fresh;
@@ -20,13 +24,22 @@ namespace {
 using namespace Components;
 using namespace Save;
 
+std::string RunningVersion() {
+    return engine::Single<engine::Device>().ApplicationVersion + "(" +
+           SettingsProvider::Get<CommonSettings>().AssemblyNumber + ")";
+}
+
 class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
     ecs::Filter<ecs::Inc<GlobalStateComponent>> _state{this};
     ecs::Filter<ecs::Inc<TutorialCompletedSteps>> _tutorial{this};
 
     bool BeginsAfresh() const override { return false; }
     void Fill(GlobalSaveData& record) override {
+        record.SoundState = SoundProvider::IsSoundEffectsEnable();
+        record.HapticState = HapticProvider::State();
         record.SavedLanguage = LocalizationProvider::Language();
+        record.MainScreenOffset = ScreenManager::Instance().MainScreenOffset;
+        record.VersionWhenDataSaved = RunningVersion();
         for (ecs::Entity entity : _state) {
             const auto& state = entity.At<GlobalStateComponent>();
             record.HardMode = state.HardModeButtonState;

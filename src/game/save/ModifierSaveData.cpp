@@ -1,5 +1,6 @@
 #include "game/save/ModifierSaveData.h"
 
+#include "game/model/ParameterBoost.h"
 #include "game/model/PersonComponents.h"
 #include "game/save/SaveCatalog.h"
 
@@ -22,5 +23,17 @@ class SetSaveDataParameterModifier : public SaveSetter<Save::ParameterModifierSa
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataParameterModifier);
+
+class SetSaveDataBooster : public SaveSetter<Save::BoosterSaveData> {
+    ecs::Filter<ecs::Inc<ParameterBoostComponent>> _boosters{this};
+
+    void Fill(Save::BoosterSaveData& record) override {
+        for (ecs::Entity entity : _boosters) {
+            const auto& booster = entity.At<ParameterBoostComponent>();
+            record.Boosters.push_back({booster.Type, booster.LastView, booster.YearsToNextView, booster.IsActive});
+        }
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataBooster);
 
 } // namespace

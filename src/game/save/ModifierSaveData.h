@@ -16,4 +16,16 @@ struct ParameterModifierSaveData : SaveRecord<ParameterModifierSaveData> {
     std::vector<ParameterModifierSave> ParameterModifiers;
 };
 
+struct BoosterSave {
+    FIELDS(BoosterSave, Type, LastView, YearsToNextBoostView, IsActive)
+    ParameterType Type = ParameterType::Looks;
+    WorldDate LastView;
+    std::int32_t YearsToNextBoostView = 0;
+    bool IsActive = false;
+};
+struct BoosterSaveData : SaveRecord<BoosterSaveData> {
+    FIELDS(BoosterSaveData, Boosters)
+    std::vector<BoosterSave> Boosters;
+};
+
 } // namespace Save

@@ -1,9 +1,11 @@
+#include "game/core/LocalizationProvider.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/SaveCatalog.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
 #include "game/save/SaveOrder.h"
+#include "game/ui/popups/PopupExtensions.h"
 
 #include "engine/Log.h"
 
@@ -97,9 +99,20 @@ public:
         }
         if (overrides) Replace();
         if (save) Save(async);
+        if (_manager->Lost != DataLoss::None) TellOfLoss();
     }
 
 private:
+    /// A missing year is told by the life that goes on without it.
+    void TellOfLoss() {
+        if (_manager->Lost == DataLoss::Year && _characters.Empty()) return;
+        const LocalizedText text{"save/SaveData"};
+        std::string what = _manager->Lost == DataLoss::Year ? "year" : "life";
+        _manager->Lost = DataLoss::None;
+        PopupExtensions::PopupOkWithAction(Home(), LocalizationProvider::GetRandom(text, what + "/header"),
+                                           LocalizationProvider::GetRandom(text, what + "/text"), {}, {}, true);
+    }
+
     void Replace() {
         if (_characters.Empty())
             _manager->ClearLife();

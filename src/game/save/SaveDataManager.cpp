@@ -70,7 +70,7 @@ void SaveDataManager::RegisterStateHoldersGroups(const HolderGroupsRegisterData&
     StateHoldersGroup life(LifeGroupName, SaveDataType::Life);
     StateHoldersGroup global(GlobalGroupName, SaveDataType::Common);
     StateHoldersGroup iteration(LifeIterationGroupName, SaveDataType::LifeIteration);
-    permanent.Add(std::make_shared<StateHolderOf<PermanentTracker>>(PermanentTracker::Id, data.PermanentTracker));
+    permanent.Add(data.PermanentTracker);
 
     // Whoever is not named here belongs to the world of the life.
     std::map<std::string, std::shared_ptr<IStateHolder>> named;
@@ -84,12 +84,11 @@ void SaveDataManager::RegisterStateHoldersGroups(const HolderGroupsRegisterData&
         else
             iteration.Add(std::move(holder));
     }
-    iteration.Add(std::make_shared<StateHolderOf<Tracker>>(Tracker::Id, data.Tracker));
+    iteration.Add(data.Tracker);
     life.Add(named["Life"]);
-    for (const std::shared_ptr<IStateHolder>& holder :
-         {named["Global"], named["AdventureState"], named["WeeklyEvent"],
-          std::static_pointer_cast<IStateHolder>(data.EnergySaveData), data.AnalyticsManager, named["DailyRewards"],
-          named["JobRequirementsDisablingForOneLife"]})
+    for (const auto& holder :
+         {named["Global"], named["AdventureState"], named["WeeklyEvent"], data.EnergySaveData, data.AnalyticsManager,
+          named["DailyRewards"], named["JobRequirementsDisablingForOneLife"]})
         if (holder) global.Add(holder);
 
     for (StateHoldersGroup* group : {&permanent, &life, &global, &iteration}) RegisterStateHoldersGroup(*group);
@@ -281,8 +280,9 @@ bool SaveDataManager::TryLoadAnyLifeData(LoadingFailReason& failReason) {
     std::vector<WorldDate> dates = DatesOf(lifeId);
     for (auto date = dates.rbegin(); date != dates.rend(); ++date) {
         if (TryLoadLifeData(lifeId, *date, failReason)) return true;
-        if (date == dates.rbegin()) _lostDate = *date;
+        Lost = DataLoss::Year;
     }
+    Lost = DataLoss::Life;
     failReason = LoadingFailReason::Exception;
     return false;
 }

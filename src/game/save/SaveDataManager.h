@@ -1,21 +1,21 @@
 #pragma once
 
 #include "engine/ecs/System.h"
-#include "game/model/Tracker.h"
 #include "game/model/WorldDate.h"
-#include "game/save/EnergySaveData.h"
 #include "game/save/FileSaver.h"
 #include "game/save/SaveEvents.h"
 
 #include <functional>
 #include <stdexcept>
 
+ENUM(DataLoss, None, Year, Life)
+
 /// The members of the standard groups that are no records.
 struct HolderGroupsRegisterData {
-    std::shared_ptr<::PermanentTracker> PermanentTracker;
-    std::shared_ptr<::Tracker> Tracker;
-    std::shared_ptr<::EnergySaveData> EnergySaveData;
-    std::shared_ptr<IStateHolder> AnalyticsManager; ///< may be missing
+    std::shared_ptr<IStateHolder> PermanentTracker;
+    std::shared_ptr<IStateHolder> Tracker;
+    std::shared_ptr<IStateHolder> EnergySaveData; ///< may be missing, like the next one
+    std::shared_ptr<IStateHolder> AnalyticsManager;
 };
 
 /// Everything the game keeps on the disk: which objects are saved, where their files lie, and the years of a life that
@@ -90,8 +90,8 @@ public:
     /// The next life that is saved takes the place of the stored one, which stays until then.
     void ReplaceLife();
 
-    /// The date of the newest year that could not be read, since the last call. For telling the player, once.
-    std::optional<WorldDate> TakeLostDate() { return std::exchange(_lostDate, std::nullopt); }
+    /// What the last loading could not read. The save system tells the player, once.
+    DataLoss Lost = DataLoss::None;
 
     /// Bytes on the disk of the stored life.
     std::size_t LifeSize();
@@ -124,5 +124,4 @@ private:
     std::map<std::type_index, std::shared_ptr<SaveDataContainer>> _byType;
     std::vector<StateHoldersGroup> _groups;
     std::shared_ptr<bool> _replacesLife = std::make_shared<bool>(false);
-    std::optional<WorldDate> _lostDate;
 };

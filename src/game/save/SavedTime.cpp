@@ -3,6 +3,7 @@
 #include <cstdio>
 
 std::string SavedTime::ToText() const {
+    if (Moment == Never) return {};
     auto day = std::chrono::floor<std::chrono::days>(Moment);
     std::chrono::year_month_day date(day);
     std::chrono::hh_mm_ss time(std::chrono::floor<std::chrono::seconds>(Moment - day));
@@ -14,6 +15,7 @@ std::string SavedTime::ToText() const {
 }
 
 std::optional<SavedTime> SavedTime::FromText(std::string_view text) {
+    if (text.empty()) return SavedTime();
     unsigned month = 0, day = 0, hour = 0, minute = 0, second = 0;
     int year = 0, end = 0;
     std::string whole(text);

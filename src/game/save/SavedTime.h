@@ -6,8 +6,8 @@
 #include <string>
 #include <string_view>
 
-/// A moment of the real clock as saves hold it: "03/05/2024 14:07:09", the fifth of March, in every language. Nothing
-/// stored is the first day of the first year.
+/// A moment of the real clock as saves hold it: "03/05/2024 14:07:09", the fifth of March, in every language. Empty
+/// where nothing happened yet.
 struct SavedTime {
     static constexpr engine::Clock::Moment Never{std::chrono::sys_days{std::chrono::year{1} / 1 / 1}};
     engine::Clock::Moment Moment = Never;

@@ -1,17 +1,22 @@
 #include "engine/Log.h"
 #include "engine/ecs/Group.h"
 #include "engine/files/MemoryDisk.h"
+#include "game/adventure/AdventureState.h"
 #include "game/career/EducationService.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/WorkComponents.h"
 #include "game/economy/BankAccount.h"
 #include "game/health/Disease.h"
 #include "game/health/HealthComponents.h"
+#include "game/meta/DailyReward.h"
+#include "game/model/ParameterBoost.h"
 #include "game/model/ParameterModifier.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/Productivity.h"
 #include "game/model/RoleComponents.h"
+#include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
+#include "game/save/EnergySaveData.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveCatalog.h"
@@ -32,7 +37,9 @@ struct Life {
     std::shared_ptr<MemoryDisk> Disk;
     ecs::World World;
     std::shared_ptr<SaveDataManager> Manager;
-    HolderGroupsRegisterData Holders;
+    std::shared_ptr<Tracker> Memory = std::make_shared<Tracker>();
+    std::shared_ptr<PermanentTracker> LongMemory = std::make_shared<PermanentTracker>();
+    std::shared_ptr<EnergySaveData> Energy = std::make_shared<EnergySaveData>();
     ecs::Group Systems{World};
 
     explicit Life(std::shared_ptr<MemoryDisk> disk) : Disk(std::move(disk)) {
@@ -40,9 +47,9 @@ struct Life {
         Fresh.Provide<engine::Disk>(Disk);
         Fresh.Provide(std::make_shared<UserFolder>("/data"));
         Manager = std::make_shared<SaveDataManager>();
-        Holders = {std::make_shared<PermanentTracker>(), std::make_shared<Tracker>(),
-                   std::make_shared<EnergySaveData>(), nullptr};
-        Manager->RegisterStateHoldersGroups(Holders);
+        Manager->RegisterStateHoldersGroups(
+            {std::make_shared<StateHolderOf<PermanentTracker>>(PermanentTracker::Id, LongMemory),
+             std::make_shared<StateHolderOf<Tracker>>(Tracker::Id, Memory), Energy, nullptr});
         Manager->ResetGameStateData();
         Systems.Inject(Manager);
         Systems.Add((*ecs::Catalog::Instance().FindSystem("SaveData"))(), "SaveData");
@@ -146,11 +153,15 @@ void MakeRichWorld(Life& life) {
     }
     world.Post(DeadNpcComponent{
         .Id = "id of Di", .WorldId = "world", .FirstName = "Di", .DeathAge = 81, .DeathReason = "sleep"});
+    world.Post(ParameterBoostComponent{"world", ParameterType::Smarts, WorldDate::FromYears(4), 3, true});
+    world.Post(DailyRewardComponent{DailyRewardType::LuxuryCar, DailyRewardState::IsCollected});
+    world.Post(DisableJobRequirementsForOneLife{});
+    world.Post(AdventureComponent{{SavedTime::Parse("03/05/2024 14:07:09"), {}, 3, 2}});
     world.Post(GlobalStateComponent{.HardModeButtonState = true, .RateUsState = {2, 1, false, {"id of Ada"}}});
     world.Post(TutorialCompletedSteps{{TutorialStepType::TheAgelog}});
-    life.Holders.Tracker->Track(ActivityVisit{"Gym", 1});
-    life.Holders.PermanentTracker->Track(NewCharacterCreated{});
-    life.Holders.EnergySaveData->Energy = 3;
+    life.Memory->Track(ActivityVisit{"Gym", 1});
+    life.LongMemory->Track(NewCharacterCreated{});
+    life.Energy->Energy = 3;
 }
 
 TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
@@ -223,9 +234,9 @@ TEST(Saves, HappenWhenTheyShould) {
 TEST(Saves, WriteTimesTheSameInEveryLanguage) {
     auto time = SavedTime::Parse("03/05/2024 14:07:09");
     EXPECT_EQ(time.ToText(), "03/05/2024 14:07:09");
-    EXPECT_EQ(SavedTime().ToText(), "01/01/0001 00:00:00");
+    EXPECT_EQ(SavedTime().ToText(), "");
     EXPECT_EQ(SavedTime::Parse(SavedTime().ToText()), SavedTime());
-    for (const char* bad : {"", "13/05/2024 14:07:09", "02/30/2024 14:07:09", "5.3.2024 14:07", "03/05/2024 14:07:09x"})
+    for (const char* bad : {"13/05/2024 14:07:09", "02/30/2024 14:07:09", "5.3.2024 14:07", "03/05/2024 14:07:09x"})
         EXPECT_EQ(SavedTime::FromText(bad), std::nullopt) << bad;
 }
 

@@ -9,6 +9,12 @@
 
 #include <gtest/gtest.h>
 
+#include <csignal>
+#include <filesystem>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
 using namespace engine;
 
 namespace {
@@ -26,16 +32,15 @@ struct Box {
 /// A game with a small world: a few boxes that all say in which year they were saved.
 struct Game {
     Runtime Fresh;
-    std::shared_ptr<MemoryDisk> Disk;
     std::vector<std::shared_ptr<Box>> World, Common;
     std::shared_ptr<SaveDataManager> Manager;
 
-    explicit Game(std::shared_ptr<MemoryDisk> disk, char key = '1') : Disk(std::move(disk)) {
+    explicit Game(std::shared_ptr<engine::Disk> disk, const std::string& folder = "/data") {
         Single<Log>().ToConsole = false;
-        Fresh.Provide<engine::Disk>(Disk);
-        Fresh.Provide(std::make_shared<UserFolder>("/data"));
+        Fresh.Provide(std::move(disk));
+        Fresh.Provide(std::make_shared<UserFolder>(folder));
         auto settings = std::make_shared<SaveSettings>();
-        settings->_key = std::string(64, key);
+        settings->_key = std::string(64, '1');
         settings->_iv = std::string(32, '1');
         SettingsProvider::Replace(settings);
         Manager = std::make_shared<SaveDataManager>();
@@ -161,8 +166,7 @@ TEST(SaveDataManager, DamagedFilesCostAYearAndNeverTheLife) {
         Game game(disk);
         // The life says 20, its newest year is 19: the game takes the life back to it.
         EXPECT_EQ(game.Load(), "year 19 in a life of 20") << name;
-        EXPECT_EQ(game.Manager->TakeLostDate(), WorldDate::FromYears(20));
-        EXPECT_EQ(game.Manager->TakeLostDate(), std::nullopt);
+        EXPECT_EQ(game.Manager->Lost, DataLoss::Year);
         WorldDateModule clock;
         clock.SetCurrentDate(WorldDate::FromYears(20));
         game.Manager->LoadBackup(1);
@@ -280,6 +284,45 @@ TEST(SaveDataManager, FoldersThatAreNoDatesAreNeverTouched) {
     EXPECT_EQ(game.Load(), "Exception");
     disk->Remove(Years);
     EXPECT_EQ(game.Load(), "NotFound");
+}
+
+/// Lives year after year on a real disk and tells each year that is surely stored, until it is killed.
+[[noreturn]] void LiveUntilKilled(const std::string& folder, int pipe, int year) {
+    auto real = std::make_shared<RealDisk>();
+    Game game(real, folder);
+    while (true) {
+        game.Live(++year);
+        if (write(pipe, &year, sizeof year) != sizeof year) _exit(1);
+    }
+}
+
+TEST(SaveDataManager, AKilledGameLosesAtMostTheYearBeingPlayed) {
+    std::string folder = std::filesystem::temp_directory_path() / ("killed-" + std::to_string(getpid()));
+    int year = 0;
+    for (int round = 0; round < 50; ++round) {
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        pid_t child = fork();
+        if (child == 0) LiveUntilKilled(folder, ends[1], year);
+        close(ends[1]);
+        int told = year;
+        // Waits for a first year, then for any moment of the next ones.
+        ASSERT_EQ(read(ends[0], &told, sizeof told), ssize_t(sizeof told));
+        std::this_thread::sleep_for(std::chrono::microseconds(round * 211 % 5000));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (read(ends[0], &told, sizeof told) > 0) {
+        }
+        close(ends[0]);
+
+        Game game(std::make_shared<RealDisk>(), folder);
+        std::string found = game.Load();
+        year = game.Manager->GetSaveData<Save::LifeSaveData>().CurrentDate.TotalYears();
+        ASSERT_EQ(found, "year " + std::to_string(year));
+        ASSERT_TRUE(year == told || year == told + 1) << "told of " << told << ", found " << found;
+        ASSERT_EQ(game.Manager->Lost, DataLoss::None);
+    }
+    std::filesystem::remove_all(folder);
 }
 
 } // namespace
