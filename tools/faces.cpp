@@ -1,9 +1,11 @@
-// Pictures to judge faces by: `faces FOLDER` writes contact sheets there and tells what painting costs.
+// Pictures to judge faces by: `faces FOLDER [SEED]` writes contact sheets there and tells what painting costs.
+// `faces FOLDER looks` writes 3000 looks as text instead.
 
 #include "engine/Random.h"
 #include "engine/Runtime.h"
 #include "game/ui/appearance/AnimatedFace.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
+#include "game/ui/appearance/RandomAppearance.h"
 #include "window/faces/FacePainter.h"
 
 #include <QGuiApplication>
@@ -11,6 +13,7 @@
 #include <QPainter>
 #include <chrono>
 #include <cstdio>
+#include <fstream>
 
 namespace {
 
@@ -100,6 +103,12 @@ int main(int argc, char** argv) {
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argc, argv);
     const QString folder = argc > 1 ? argv[1] : ".";
+    if (argc > 2 && std::string_view(argv[2]) == "looks") {
+        for (auto [gender, name] : {std::pair(Genders::Male, "male"), {Genders::Female, "female"}})
+            std::ofstream(folder.toStdString() + "/generated_appearance_" + name + ".json")
+                << appearance::RandomAppearance::Export(gender);
+        return 0;
+    }
     engine::Single<engine::Random>().Seed(argc > 2 ? static_cast<std::uint64_t>(atoll(argv[2])) : 7);
     const std::vector<Race> races = reflect::ValuesOf<Race>();
     auto anyRace = [&] { return races[static_cast<std::size_t>(Any(0, 3))]; };

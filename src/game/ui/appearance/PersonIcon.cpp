@@ -1,0 +1,75 @@
+#include "game/ui/appearance/PersonIcon.h"
+
+#include "engine/Random.h"
+#include "engine/Runtime.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Loop.h"
+#include "game/model/Person.h"
+#include "game/ui/appearance/AppearanceState2D.h"
+
+PersonIcon::~PersonIcon() { ReleaseResources(); }
+
+void PersonIcon::Initialize(std::shared_ptr<Person> person) {
+    Alpha = person ? 1 : 0;
+    if (!person) return;
+    ReleaseResources();
+    _person = std::move(person);
+    _subscriptions = {
+        _person->AppearanceChanged.Subscribe([this] { OnPersonAppearanceChanged(); }),
+        _person->EmotionApplied.Subscribe([this](Emotion emotion) { OnEmotionApplied(emotion); }),
+        _person->EmotionListApplied.Subscribe(
+            [this](const std::vector<Emotion>& emotions, bool loop) { OnEmotionApplied(emotions, loop); }),
+        _person->EmotionIdleChanged.Subscribe([this](EmotionIdle emotion) { OnIdleEmotionChanged(emotion); })};
+    _time = engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Advance(); });
+    Live = true;
+    OnPersonAppearanceChanged();
+    if (OnInitialized) OnInitialized(_person);
+}
+
+void PersonIcon::ReleaseResources() {
+    if (_time) engine::Single<engine::Loop>().Forget(_time);
+    _time = 0;
+    _subscriptions.clear();
+    _person.reset();
+    _animatedFace = {};
+}
+
+void PersonIcon::OnPersonAppearanceChanged() {
+    const Person& person = *_person;
+    FaceOwner owner{person.AgeInYears(), person.Gender, person.Race, person.IsPrisoner(), {}};
+    // The look itself, not its cached text, which is written only after everybody has heard of the change.
+    const auto* look = dynamic_cast<const AppearanceState2D*>(person.AppearanceState().get());
+    if (look) owner.Look = look->CurrentSet();
+    Look = look ? look->Serialize() : std::string();
+    Age = owner.Age;
+    Female = owner.Gender == Genders::Female;
+    Race = static_cast<int>(owner.Race);
+    InPrison = owner.InPrison;
+
+    _animatedFace = {};
+    _animatedFace.Setup(owner);
+    // Faces shown together don't breathe in step.
+    _animatedFace.ApplyIdleAnimation(person.GetCurrentIdleEmotion(), engine::Single<engine::Random>().Real());
+    Mood = _animatedFace.Playing();
+}
+
+void PersonIcon::OnEmotionApplied(Emotion emotion) {
+    _animatedFace.ApplyEmotion(emotion);
+    Mood = _animatedFace.Playing();
+}
+
+void PersonIcon::OnEmotionApplied(const std::vector<Emotion>& emotions, bool loop) {
+    _animatedFace.ApplyEmotion(emotions, loop);
+    Mood = _animatedFace.Playing();
+}
+
+void PersonIcon::OnIdleEmotionChanged(EmotionIdle emotion) {
+    _animatedFace.ApplyIdleAnimation(emotion, 0);
+    Mood = _animatedFace.Playing();
+}
+
+void PersonIcon::Advance() {
+    _animatedFace.Advance(engine::Single<engine::Clock>().Delta());
+    Mood = _animatedFace.Playing();
+    Age = _person->AgeInYears(); // hair greys from year to year
+}
