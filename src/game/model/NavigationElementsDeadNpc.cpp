@@ -1,13 +1,13 @@
 #include "engine/Text.h"
 #include "engine/ecs/Catalog.h"
-#include "game/core/DividedResources.h"
+#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/core/TextEnriching.h"
+#include "game/model/DeadNpcSettings.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
 
 #include <algorithm>
@@ -22,15 +22,6 @@ struct DeadAnimalComponent;
 
 namespace {
 
-struct DeadNpcSettings : Settings::Base {
-    FIELDS(DeadNpcSettings, _text, _happinessReduce, _deadNpcIconSetting)
-    LocalizedText _text{"model/DeadNpc"};
-    Range _happinessReduce{0, 4};
-    DividedResources<ui::Sprite> _deadNpcIconSetting{"🕯️"};
-
-    std::string Text(std::string_view key) const { return LocalizationProvider::GetRandom(_text, key); }
-    static const DeadNpcSettings& Get() { return SettingsProvider::Get<DeadNpcSettings>(); }
-};
 REGISTER_SETTINGS(DeadNpcSettings);
 
 std::string Common(std::string_view key) { return LocalizationProvider::GetRandom(key); }
@@ -112,20 +103,13 @@ private:
 
     void Mourn(const DeadNpcComponent& dead) {
         const auto& settings = DeadNpcSettings::Get();
-        auto told = [&](std::string_view key) {
-            return StringUtils::Format(settings.Text(key),
-                                       {text::LowerFirst(dead.RelationshipStatus()), dead.FullName()});
-        };
-        DefaultPopup popup;
-        popup.HeaderText = settings.Text("title");
-        popup.ContentText = told("result");
-        popup.Icon = settings._deadNpcIconSetting.Value();
-        popup.ActionsSettings = {{.Title = Common("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}};
-        Home().Post(ShowPopup(std::move(popup)));
+        Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), dead.FullName())));
+        std::string line = StringUtils::Format(settings.Text("result_log"),
+                                               {text::LowerFirst(dead.RelationshipStatus()), dead.FullName()});
 
         for (ecs::Entity entity : _characters) {
             Character& character = *entity.At<CharacterComponent>().Character;
-            character.AgeLog.AddRecord(WorldDateModule::CurrentDate(), {told("result_log")});
+            character.AgeLog.AddRecord(WorldDateModule::CurrentDate(), {line});
             if (Parameter* happiness = character.Parameters->Get(ParameterType::Happiness))
                 happiness->Dec(static_cast<float>(settings._happinessReduce.GetRandom()));
         }
@@ -164,3 +148,13 @@ public:
 REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 
 } // namespace
+
+DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {
+    DefaultPopup popup;
+    popup.HeaderText = Text("title");
+    popup.ContentText = StringUtils::Format(Text("result"), {text::LowerFirst(relationship), name});
+    popup.Icon = _deadNpcIconSetting.Value();
+    popup.ActionsSettings = {
+        {.Title = Common("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};
+    return popup;
+}
