@@ -7,6 +7,7 @@
 #include <QProcess>
 #include <QSysInfo>
 #include <algorithm>
+#include <malloc.h>
 #include <unistd.h>
 
 namespace engine {
@@ -41,6 +42,7 @@ public:
     }
 
     void Quit() override { QCoreApplication::quit(); }
+    void FreeMemory() override { malloc_trim(0); }
 };
 
 } // namespace

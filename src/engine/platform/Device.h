@@ -27,10 +27,13 @@ public:
     virtual void OpenLink(const std::string& link) { OpenedLinks.push_back(link); }
     virtual bool IsOnline() { return Online; }
     virtual void Quit() { HasQuit = true; }
+    /// Gives back to the system what the game holds and does not use.
+    virtual void FreeMemory() { ++MemoryFreed; }
 
     std::vector<std::string> OpenedLinks;
     bool Online = true;
     bool HasQuit = false;
+    int MemoryFreed = 0;
 };
 
 std::shared_ptr<Device> DesktopDevice();

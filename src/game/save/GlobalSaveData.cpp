@@ -1,11 +1,13 @@
 #include "game/save/GlobalSaveData.h"
 
 #include "engine/platform/Device.h"
+#include "game/app/InGameTimeSystem.h"
 #include "game/core/CommonSettings.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveCatalog.h"
+#include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/screens/ScreenManager.h"
 
@@ -40,6 +42,7 @@ class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
         record.SavedLanguage = LocalizationProvider::Language();
         record.MainScreenOffset = ScreenManager::Instance().MainScreenOffset;
         record.VersionWhenDataSaved = RunningVersion();
+        record.LeftiesSettingState = LeftiesSettingProvider::LeftiesSettingIsEnable();
         for (ecs::Entity entity : _state) {
             const auto& state = entity.At<GlobalStateComponent>();
             record.HardMode = state.HardModeButtonState;
@@ -55,7 +58,10 @@ REGISTER_SAVE_SETTER(SetSaveDataGlobal);
 
 class SetSaveDataLife : public SaveSetter<LifeSaveData> {
     bool BeginsAfresh() const override { return false; }
-    void Fill(LifeSaveData& record) override { record.CurrentDate = WorldDateModule::CurrentDate(); }
+    void Fill(LifeSaveData& record) override {
+        record.CurrentDate = WorldDateModule::CurrentDate();
+        record.InGameTime = InGameTime::Current();
+    }
 };
 REGISTER_SAVE_SETTER(SetSaveDataLife);
 

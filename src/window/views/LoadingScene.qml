@@ -10,6 +10,7 @@ Item {
     required property ElementNode view
     readonly property ElementNode bar: view.part("bar")
     readonly property ElementNode line: view.part("text")
+    readonly property ElementNode trouble: view.part("trouble")
 
     Scene {
         anchors.fill: parent
@@ -37,5 +38,30 @@ Item {
         text: root.line.text
         color: Theme.white
         horizontalAlignment: Text.AlignHCenter
+    }
+    Veil {
+        anchors.fill: parent
+        open: root.trouble.active
+    }
+    PopupCard {
+        open: root.trouble.active
+        icon: "📡"
+        title: root.trouble.part("header").text
+        closable: false
+        Sans {
+            width: parent.width
+            text: root.trouble.part("content").text
+            horizontalAlignment: Text.AlignHCenter
+        }
+        ActionButton {
+            width: parent.width
+            text: root.trouble.part("retry").text
+            onClicked: root.trouble.part("retry").press()
+        }
+        ActionButton {
+            width: parent.width
+            text: root.trouble.part("back").text
+            onClicked: root.trouble.part("back").press()
+        }
     }
 }

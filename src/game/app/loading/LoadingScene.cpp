@@ -1,5 +1,7 @@
 #include "engine/ui/Stage.h"
 #include "game/app/config/ServerConfigLoading.h"
+#include "game/app/content/ContentOperations.h"
+#include "game/app/content/RemoteContent.h"
 #include "game/app/loading/LoadingBarController.h"
 #include "game/app/loading/LoadingTextAnimation.h"
 #include "game/app/loading/StartupOperations.h"
@@ -10,12 +12,44 @@ namespace {
 class LoadingScene : public ui::View {
     LoadingBarController _bar{this, "bar"};
     LoadingTextAnimation _text{this, "text", LocalizedText{"app/LoadingTextAnimation"}};
+    /// Offers to try again when a download broke off.
+    struct Trouble : ui::Element {
+        using Element::Element;
+        ui::Text Header{this, "header"}, Content{this, "content"};
+        ui::Button Back{this, "back"}, Retry{this, "retry"};
+    } _trouble{this, "trouble"};
     LoadingOperationsPack _operations{LoadingOperationsPack::ExecutionMethod::Sequently};
 
+    static std::vector<std::string> KeysOfStories() {
+        std::vector<std::string> keys;
+        for (const std::string& type : StoryPacks::Types())
+            for (std::string& key : engine::Single<RemoteContent>().KeysWith(StoryPacks::LabelsOf(type)))
+                keys.push_back(std::move(key));
+        return keys;
+    }
+
+    void ShowTrouble(LoadingOperation& operation) {
+        _trouble.Header = LocalizationProvider::GetRandom("no_internet_connection");
+        _trouble.Content = LocalizationProvider::GetRandom("check_internet_connection");
+        _trouble.Back.Text = LocalizationProvider::GetRandom("back");
+        _trouble.Back.OnClick = [] { engine::Single<ui::Stage>().Load("LoadingScene"); };
+        _trouble.Retry.Text = LocalizationProvider::GetRandom("retry");
+        _trouble.Retry.OnClick = [this, &operation] {
+            _trouble.Active = false;
+            operation.Begin();
+        };
+        _trouble.Active = true;
+    }
+
     void OnStart() override {
+        _trouble.Active = false;
         _operations.Add<LocalizationSettingsInitializationOperation>();
         _operations.Add<LocalizationProviderInitializationOperation>([this] { _text.InitText(); });
         _operations.Add<ServerConfigLoading>();
+        _operations.Add<RemoteCatalogLoadingOperation>();
+        auto& download = _operations.Add<ContentDownloadingOperation>(&KeysOfStories);
+        download.OnFail = [this, &download](RemoteResourceLoadFailType) { ShowTrouble(download); };
+        _operations.Add<StoriesLoadingOperation>();
         _operations.Add<WaitTimeOperation>();
         auto& game = _operations.Add<SceneLoadingOperation>("GameScene", false);
         _bar.Follow(_operations, [&game] { game.ActivateScene(); });

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/Reflect.h"
+#include "game/app/loading/LoadingOperation.h"
+
+#include <functional>
+
+/// Asks the content host what there is. A host that does not answer offers nothing, and the game goes on.
+class RemoteCatalogLoadingOperation : public LoadingOperation {
+public:
+    RemoteCatalogLoadingOperation();
+    void Begin() override;
+
+private:
+    std::shared_ptr<char> _life = std::make_shared<char>();
+};
+
+ENUM(RemoteResourceLoadFailType, CatalogNotAvailable, RemoteResourceNotReachable)
+
+/// Fetches packs. When that fails it tells why and stays not done; it can be begun again.
+class ContentDownloadingOperation : public LoadingOperation {
+public:
+    using Keys = std::function<std::vector<std::string>()>;
+    explicit ContentDownloadingOperation(Keys keys) : _keys(std::move(keys)) {}
+
+    /// "1.5 MB / 7 MB", on every change.
+    std::function<void(const std::string&)> ProgressUpdated;
+    std::function<void()> EndLoad;
+    std::function<void(RemoteResourceLoadFailType)> OnFail;
+
+    std::int64_t TotalBytes() const { return _bytesToDownload; }
+    std::int64_t LoadedBytes() const { return _bytesLoaded; }
+    std::string GetDownloadProgressInfo() const;
+    void Begin() override;
+
+private:
+    engine::Routine Load(std::vector<std::string> keys);
+    void OnLoadingFailed(RemoteResourceLoadFailType failType, const std::vector<std::string>& keys);
+    void SetLoadedBytes(std::int64_t bytes);
+
+    Keys _keys;
+    std::int64_t _bytesToDownload = 0, _bytesLoaded = -1;
+};
+
+/// The story packs of the language that is spoken, as the story engine reads them.
+struct StoryPacks {
+    std::vector<std::string> Texts;
+    /// Labels that a pack of this language and type carries.
+    static std::vector<std::string> LabelsOf(const std::string& storyType);
+    static std::vector<std::string> Types() { return {"AgePlus", "ActionReference"}; }
+};
+
+/// Collects the game's own packs and those of the host in `StoryPacks`.
+class StoriesLoadingOperation : public LoadingOperation {
+public:
+    void Begin() override;
+};

@@ -1,0 +1,121 @@
+#include "game/app/content/RemoteContent.h"
+
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "engine/files/Cipher.h"
+#include "engine/files/Disk.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Http.h"
+#include "game/app/LaunchSettings.h"
+#include "game/core/StringUtils.h"
+
+#include <algorithm>
+
+REGISTER_SETTINGS(RemoteCatalogSettings);
+
+namespace {
+
+std::string Folder() {
+    return UrlUtils::Combine(SettingsProvider::Get<RemoteCatalogSettings>()._pathToCatalog,
+                             reflect::NameOf(engine::Single<LaunchSettings>().Part()),
+                             engine::Single<engine::Device>().Platform);
+}
+
+// File names come from the key alone: nothing that a catalog says chooses where the game writes.
+std::string CacheFolder() { return engine::Single<engine::UserFolder>().Path + "/content"; }
+std::string CachePath(const CatalogEntry& pack) { return CacheFolder() + "/" + engine::Md5(pack.Key); }
+
+bool IsTrue(const CatalogEntry& pack, const std::string& bytes) {
+    return static_cast<std::int64_t>(bytes.size()) == pack.Size && engine::Md5(bytes) == pack.Md5;
+}
+
+std::optional<std::string> Cached(const CatalogEntry& pack) {
+    if (!engine::Runtime::Current().Has<engine::Disk>()) return std::nullopt;
+    auto bytes = engine::Single<engine::Disk>().Read(CachePath(pack));
+    return bytes && IsTrue(pack, *bytes) ? bytes : std::nullopt;
+}
+
+bool CarriesAll(const CatalogEntry& pack, const std::vector<std::string>& labels) {
+    return std::ranges::all_of(
+        labels, [&](const std::string& label) { return std::ranges::find(pack.Labels, label) != pack.Labels.end(); });
+}
+
+} // namespace
+
+std::string RemoteContent::CatalogUrl() {
+    return UrlUtils::Combine(Folder(), "catalog_" + engine::Single<engine::Device>().ApplicationVersion + ".json");
+}
+
+void RemoteContent::LoadCatalog(Done done) {
+    engine::Single<engine::Http>().Send({.Url = CatalogUrl()}, [=, this](const engine::HttpAnswer& answer) {
+        bool success = answer.Result == engine::HttpAnswer::Result::Success;
+        if (success) try {
+                _catalog = json::Read<RemoteCatalog>(answer.Body, json::Form::Plain, "catalog");
+            } catch (const json::Error& error) {
+                engine::LogWarning(error.what());
+                success = false;
+            }
+        done(success);
+    });
+}
+
+const CatalogEntry* RemoteContent::Find(const std::string& key) const {
+    auto found = std::ranges::find(_catalog.Packs, key, &CatalogEntry::Key);
+    return found == _catalog.Packs.end() ? nullptr : &*found;
+}
+
+std::vector<std::string> RemoteContent::KeysWith(const std::vector<std::string>& labels) const {
+    std::vector<std::string> keys;
+    for (const CatalogEntry& pack : _catalog.Packs)
+        if (CarriesAll(pack, labels)) keys.push_back(pack.Key);
+    return keys;
+}
+
+std::int64_t RemoteContent::BytesToLoad(const std::string& key) const {
+    const CatalogEntry* pack = Find(key);
+    return pack && !Cached(*pack) ? pack->Size : 0;
+}
+
+std::int64_t RemoteContent::LoadedBytes(const std::string& key) const {
+    auto running = _running.find(key);
+    return running == _running.end() ? 0 : running->second.Loaded;
+}
+
+void RemoteContent::Download(const std::string& key, Done done) {
+    const CatalogEntry* found = Find(key);
+    if (!found) return done(false);
+    Running& running = _running[key];
+    running.Waiting.push_back(std::move(done));
+    if (running.Waiting.size() > 1) return;
+
+    auto finished = [pack = *found, this](const engine::HttpAnswer& answer) {
+        bool success = answer.Result == engine::HttpAnswer::Result::Success && IsTrue(pack, answer.Body);
+        if (success && engine::Runtime::Current().Has<engine::Disk>()) try {
+                engine::Single<engine::Disk>().MakeFolder(CacheFolder());
+                engine::Single<engine::Disk>().WriteWhole(CachePath(pack), answer.Body);
+            } catch (const engine::DiskError& error) {
+                engine::LogWarning(error.what());
+                success = false;
+            }
+        Running ended = std::move(_running[pack.Key]);
+        _running.erase(pack.Key);
+        for (const Done& waiting : ended.Waiting) waiting(success);
+    };
+    engine::Single<engine::Http>().Send({.Url = UrlUtils::Combine(Folder(), found->File)}, finished,
+                                        [key, this](std::int64_t bytes) {
+                                            if (auto download = _running.find(key); download != _running.end())
+                                                download->second.Loaded = bytes;
+                                        });
+}
+
+std::vector<std::string> RemoteContent::Texts(const std::vector<std::string>& labels) const {
+    std::vector<std::string> texts;
+    for (const CatalogEntry& pack : _catalog.Packs)
+        if (CarriesAll(pack, labels))
+            if (auto text = Cached(pack)) texts.push_back(std::move(*text));
+    return texts;
+}
+
+void RemoteContent::ClearCache() {
+    if (engine::Runtime::Current().Has<engine::Disk>()) engine::Single<engine::Disk>().Remove(CacheFolder());
+}

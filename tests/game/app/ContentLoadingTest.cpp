@@ -1,0 +1,108 @@
+#include "game/app/content/ContentOperations.h"
+#include "game/app/content/RemoteContent.h"
+
+#include "../../LocalServer.h"
+#include "engine/Log.h"
+#include "engine/files/Cipher.h"
+#include "engine/files/MemoryDisk.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Preferences.h"
+#include "game/services/AnalyticsManager.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+/// A host with one pack of stories, and a game that starts.
+struct ContentLoadingTest : testing::Test {
+    std::string Pack = std::string(3000, 's');
+    std::atomic<int> Fetched = 0;
+    LocalServer Server{[this](const LocalServer::Request& request) -> LocalServer::Answer {
+        if (request.Path == "/VT1/Android/catalog_1.0.0.json")
+            return {200, R"({"Packs": [{"Key": "../stories", "Labels": ["StoryLocale-en", "StoryType-AgePlus"],
+                    "File": "stories.json", "Size": 3000, "Md5": ")" +
+                             Md5(std::string(3000, 's')) + R"("}]})"};
+        ++Fetched;
+        return {200, Pack};
+    }};
+    std::shared_ptr<MemoryDisk> Disk = std::make_shared<MemoryDisk>();
+    std::unique_ptr<Runtime> Now;
+    std::vector<std::string> Events, Progress, Failures;
+
+    void Start() {
+        Now.reset();
+        Now = std::make_unique<Runtime>();
+        Single<Log>().ToConsole = false;
+        Now->Provide<engine::Disk>(Disk);
+        SettingsProvider::Get<RemoteCatalogSettings>()._pathToCatalog = Server.Url() + "/";
+        Single<Analytics>().OnEvent = [this](auto& event, auto&) { Events.push_back(event); };
+        RemoteCatalogLoadingOperation catalog;
+        catalog.Begin();
+        EXPECT_TRUE(PassUntil([&] { return catalog.IsDone(); }));
+    }
+    std::unique_ptr<ContentDownloadingOperation> Load() {
+        auto download = std::make_unique<ContentDownloadingOperation>(
+            [] { return Single<RemoteContent>().KeysWith(StoryPacks::LabelsOf("AgePlus")); });
+        download->ProgressUpdated = [this](const std::string& text) { Progress.push_back(text); };
+        download->OnFail = [this](auto type) { Failures.push_back(reflect::NameOf(type)); };
+        download->Begin();
+        PassUntil([&] { return download->IsDone() || !Failures.empty(); });
+        return download;
+    }
+};
+
+TEST_F(ContentLoadingTest, FetchesAPackOnceAndKeepsIt) {
+    Start();
+    EXPECT_TRUE(Load()->IsDone());
+    EXPECT_EQ(Progress.back().substr(Progress.back().find('/')), "/ 2.93 KB");
+    StoriesLoadingOperation stories;
+    stories.Begin();
+    auto& texts = Single<StoryPacks>().Texts;
+    EXPECT_NE(std::ranges::find(texts, Pack), texts.end());
+
+    Events.clear();
+    Start();
+    EXPECT_TRUE(Load()->IsDone());
+    EXPECT_EQ(Fetched, 1);
+    EXPECT_TRUE(Events.empty()) << "what is here needs no download";
+    EXPECT_EQ(Single<Preferences>().GetInt("FirstClearCache"), 2);
+}
+
+TEST_F(ContentLoadingTest, AFailedDownloadCanBeTriedAgain) {
+    Start();
+    Single<Device>().Online = false;
+    auto download = Load();
+    EXPECT_EQ(Failures, std::vector<std::string>{"RemoteResourceNotReachable"});
+    EXPECT_EQ(Fetched, 0);
+
+    Single<Device>().Online = true;
+    Pack = "something else";
+    Failures.clear();
+    download->Begin();
+    PassUntil([&] { return !Failures.empty(); });
+    EXPECT_EQ(Failures.size(), 1u) << "what does not fit the catalog is not taken";
+    EXPECT_FALSE(download->IsDone());
+
+    Pack = std::string(3000, 's');
+    download->Begin();
+    EXPECT_TRUE(PassUntil([&] { return download->IsDone(); }));
+}
+
+TEST_F(ContentLoadingTest, WithoutAHostTheGameHasItsOwnContent) {
+    Start();
+    SettingsProvider::Get<RemoteCatalogSettings>()._pathToCatalog = "https://example.invalid";
+    RemoteCatalogLoadingOperation catalog;
+    catalog.Begin();
+    EXPECT_TRUE(PassUntil([&] { return catalog.IsDone(); }));
+    ContentDownloadingOperation unknown([] { return std::vector<std::string>{"nowhere"}; });
+    unknown.OnFail = [this](auto type) { Failures.push_back(reflect::NameOf(type)); };
+    unknown.Begin();
+    EXPECT_EQ(Failures, std::vector<std::string>{"CatalogNotAvailable"});
+    ContentDownloadingOperation nothing([] { return std::vector<std::string>{}; });
+    nothing.Begin();
+    EXPECT_TRUE(nothing.IsDone());
+}
+
+} // namespace

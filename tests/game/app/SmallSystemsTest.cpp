@@ -1,0 +1,104 @@
+#include "../ui/Menus.h"
+
+#include "engine/platform/Device.h"
+#include "engine/time/Clock.h"
+#include "game/app/InGameTimeSystem.h"
+#include "game/app/NoInternetConnectionSystem.h"
+#include "game/app/content/UnloadUnusedSystem.h"
+#include "game/core/CharacterUtils.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/model/WorldEvents.h"
+#include "game/ui/popups/ShowPopup.h"
+
+#include <gtest/gtest.h>
+
+using namespace Components;
+
+namespace {
+
+TEST(LanguageMenu, ListsTheLanguagesAndLocksTheOneThatIsSpoken) {
+    Menus menus;
+    auto settings = std::make_shared<LocalizationProviderSettings>();
+    SettingsProvider::Replace(settings);
+    menus.Add("ChangeLocaleMenuSystem");
+    menus.Pipeline.Init();
+    auto data = [&](NavigationElementType type, std::size_t place) {
+        auto element = NavigationUtils::GetElements(menus.Blocks, NavigationBlockType::Menu, type).at(place);
+        return *element->GetButtonData(type);
+    };
+    EXPECT_TRUE(data(NavigationElementType::ChangeLocaleMenu, 0).DisableState) << "one language is no choice";
+
+    settings->_locales = {{"en", 10, "English", ""}, {"es", 34, "español", "🇪🇸"}};
+    ecs::Group later(menus.World);
+    later.Add((*ecs::Catalog::Instance().FindSystem("ChangeLocaleMenuSystem"))());
+    later.Init();
+    EXPECT_FALSE(data(NavigationElementType::ChangeLocaleMenu, 1).DisableState);
+    EXPECT_TRUE(data(NavigationElementType::ChangeLocaleMenuElement, 1).DisableState);
+    EXPECT_EQ(data(NavigationElementType::ChangeLocaleMenuElement, 2).Title, "Español");
+    auto spanish = NavigationUtils::GetElements(menus.Blocks, NavigationBlockType::Menu,
+                                                NavigationElementType::ChangeLocaleMenuElement)
+                       .at(2);
+    EXPECT_FALSE(spanish->OnClick(NavigationElementType::ChangeLocaleMenuElement));
+    EXPECT_EQ(menus.All<ShowPopup>().size(), 1u) << "it asks first";
+}
+
+TEST(InGameTime, CountsOnlyTheMainScreensOfALife) {
+    Menus menus;
+    menus.Add("InGameTimeSystem");
+    menus.Pipeline.Init();
+    auto pass = [&] {
+        engine::Single<engine::Clock>().Advance(2);
+        menus.Pipeline.Run();
+        return InGameTime::Current();
+    };
+    ecs::Entity main, menu;
+    for (ecs::Entity block : menus.Blocks)
+        (block.At<BlockComponent>().Block->Type == NavigationBlockType::Main ? main : menu) = block;
+    main.Put(Active{});
+    EXPECT_EQ(pass(), 0) << "nobody lives";
+    menus.World.Post(CharacterComponent{});
+    EXPECT_EQ(pass(), 2);
+    menu.Put(Active{});
+    EXPECT_EQ(pass(), 2);
+    menu.Remove<Active>();
+    menus.World.Post(NewWorldCreated{});
+    EXPECT_EQ(pass(), 2) << "a new life begins at zero";
+}
+
+TEST(SmallSystems, AnswerRequestsOnce) {
+    Menus menus;
+    menus.Add("NoInternetConnectionSystem");
+    menus.Add("UnloadUnusedSystem");
+    menus.Add("PrivacyPolicySystem");
+    menus.Pipeline.Init();
+    menus.Pipeline.Run();
+    EXPECT_TRUE(menus.All<ShowPopup>().empty());
+    menus.World.Post(OpenNoInternetConnectionPopupRequest{});
+    menus.World.Post(OpenNoInternetConnectionPopupRequest{});
+    EventSystem::Send<Messages::UnusedResourcesLoaded>();
+    menus.Pipeline.Run();
+    EXPECT_EQ(menus.All<ShowPopup>().size(), 1u);
+    EXPECT_EQ(engine::Single<engine::Device>().MemoryFreed, 1);
+}
+
+TEST(CharacterUtils, LooksAndNames) {
+    engine::Runtime fresh;
+    Character character("c", {}, {}, {}, 0);
+    character.Parameters->Add(ParameterType::Looks, std::make_shared<Parameter>(0.f, 0.f, 100.f));
+    auto popularity = [&](float looks, float start) {
+        character.Parameters->Get(ParameterType::Looks)->SetValue(looks);
+        return CharacterUtils::CalculateOccupationPopularity({}, character, start);
+    };
+    EXPECT_EQ(popularity(40, 12), 12);
+    EXPECT_EQ(popularity(25, 12), 10) << "one step too plain";
+    EXPECT_EQ(popularity(70, 12), 22) << "two steps above the threshold";
+    EXPECT_EQ(popularity(40, -12), 0);
+
+    Person lee("a"), park("b");
+    lee.LastName = "Lee", park.LastName = "Park";
+    EXPECT_EQ(CharacterUtils::GetLastNames(lee, park),
+              (std::vector<std::string>{"Lee", "Park", "Lee-Park", "Park-Lee"}));
+    EXPECT_EQ(CharacterUtils::GetLastNames(lee, lee), (std::vector<std::string>{"Lee", "Lee-Lee"}));
+}
+
+} // namespace
