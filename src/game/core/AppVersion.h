@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/Reflect.h"
+
 #include <compare>
 #include <cstdint>
 #include <optional>
@@ -26,6 +28,7 @@ inline constexpr AppVersion AppVersion::Zero{};
 
 /// Both ends belong to it.
 struct AppVersionRange {
+    FIELDS(AppVersionRange, Min, Max)
     AppVersion Min, Max;
     bool Contains(AppVersion version) const { return version >= Min && version <= Max; }
 };

@@ -4,6 +4,7 @@
 #include "engine/time/Clock.h"
 #include "game/app/InGameTimeSystem.h"
 #include "game/app/NoInternetConnectionSystem.h"
+#include "game/app/config/ServerConfig.h"
 #include "game/app/content/UnloadUnusedSystem.h"
 #include "game/core/CharacterUtils.h"
 #include "game/core/LocalizationProvider.h"
@@ -79,6 +80,19 @@ TEST(SmallSystems, AnswerRequestsOnce) {
     menus.Pipeline.Run();
     EXPECT_EQ(menus.All<ShowPopup>().size(), 1u);
     EXPECT_EQ(engine::Single<engine::Device>().MemoryFreed, 1);
+}
+
+TEST(ForcedUpdate, ShutsOutOnlyVersionsThatAreTooOld) {
+    for (auto [required, blocks] : std::initializer_list<std::pair<const char*, bool>>{
+             {"", false}, {"nonsense", false}, {"1.0.0(1)", false}, {"1.0.0(2)", true}, {"1.2.0(0)", true}}) {
+        Menus menus;
+        ServerConfig::Instance().Data.ForceUpdate.MinRequiredAppVersion = required;
+        menus.Add("GameplayBlockingSystem");
+        menus.Pipeline.Init();
+        auto popups = menus.All<ShowPopup>();
+        ASSERT_EQ(popups.size(), blocks) << required;
+        if (blocks) EXPECT_TRUE(popups[0].IgnoreScreenBlock);
+    }
 }
 
 TEST(CharacterUtils, LooksAndNames) {
