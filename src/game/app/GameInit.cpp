@@ -9,6 +9,7 @@
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
@@ -77,6 +78,8 @@ private:
         SoundProvider::ChangeSoundEffectsState(global.SoundState);
         HapticProvider::SetState(global.HapticState);
         ScreenManager::Instance().MainScreenOffset = global.MainScreenOffset;
+        if (Vitora::Application::IsLeftiesSettingEnabled())
+            LeftiesSettingProvider::SetState(global.LeftiesSettingState);
     }
 
     void LoadLife(SaveDataManager& saves) {
