@@ -2,8 +2,10 @@
 
 #include "engine/Random.h"
 #include "engine/Runtime.h"
+#include "game/app/Model.h"
 #include "game/core/CommonSettings.h"
 #include "game/core/EventSystem.h"
+#include "game/model/RoleComponents.h"
 #include "game/ui/appearance/Emotions.h"
 
 Character::Character(std::string id, WorldDate birthDate, ParameterSet parameters, SkillSet skills, int dayOfBirth)
@@ -26,6 +28,15 @@ Character::Character(const Person& person)
 bool Character::IsJobless() const {
     return !CurrentOccupation && !CurrentPartTimeOccupations &&
            AgeInYears() >= SettingsProvider::Get<CommonSettings>().Adulthood();
+}
+
+bool Character::IsMarried() const {
+    for (ecs::Entity entity : Vitora::Model::Instance().GetNpcEntities()) {
+        auto relationship = entity.At<Components::NpcComponent>().Npc->PersonalRelationship();
+        if (relationship == PersonalRelationshipType::Partner) return true;
+        if (relationship == PersonalRelationshipType::Engaged && !entity.Has<Components::DeathEvent>()) return true;
+    }
+    return false;
 }
 
 Genders Character::PermissibleGender() const {

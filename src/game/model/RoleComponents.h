@@ -15,6 +15,8 @@ namespace Components {
 
 /// This person died and is being taken out of the world. Queries for the living leave it out.
 struct IsDeathEvent {};
+/// The same, for the run in which it happens.
+struct DeathEvent {};
 
 struct TeacherComponent {
     std::string Specialization;

@@ -1,3 +1,5 @@
+#include "engine/ecs/Group.h"
+#include "game/app/Model.h"
 #include "game/career/EducationService.h"
 #include "game/career/Organization.h"
 #include "game/career/SimpleWorkService.h"
@@ -263,6 +265,22 @@ TEST_F(PersonTest, ComesBackFromAFileAsItWas) {
 
     npcs.Npcs[0].PrisonHistory = "[{";
     EXPECT_EQ(::Npc(npcs.Npcs[0]).FirstName, "ann") << "one broken entry costs that entry only";
+}
+
+TEST_F(PersonTest, TheEngagedAreAsGoodAsMarried) {
+    ecs::Group systems(World);
+    systems.Add(Vitora::Model::Shared());
+    systems.Init();
+    auto npc = MakeNpc("ann");
+    EXPECT_FALSE(Character->IsMarried());
+    npc->SetPersonalRelationship(PersonalRelationshipType::Engaged);
+    EXPECT_TRUE(Character->IsMarried());
+    Entity.Put(DeathEvent{});
+    EXPECT_FALSE(Character->IsMarried());
+
+    EXPECT_TRUE(Character->IsJobless());
+    Character->BirthDate = WorldDate::FromYears(83);
+    EXPECT_FALSE(Character->IsJobless());
 }
 
 TEST_F(PersonTest, GangsHaveBosses) {
