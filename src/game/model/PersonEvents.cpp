@@ -1,6 +1,7 @@
 #include "game/model/PersonEvents.h"
 
 #include "engine/ecs/Catalog.h"
+#include "game/app/Model.h"
 #include "game/model/RoleComponents.h"
 
 using namespace Components;
@@ -10,7 +11,9 @@ REGISTER_ONE_FRAME(ActivityFinished);
 REGISTER_ONE_FRAME(CommunicationFinished);
 REGISTER_ONE_FRAME(DogCommunicationFinished);
 REGISTER_ONE_FRAME(OccupationChanged);
-REGISTER_ONE_FRAME(MainOccupationChanged);
 REGISTER_ONE_FRAME(ApplyJobButton);
 REGISTER_ONE_FRAME(ApplyPartTimeButton);
 REGISTER_ONE_FRAME(DeathEvent);
+
+HOLDS_UP_THE_YEAR(MainOccupationChanged);
+HOLDS_UP_THE_YEAR(OccupationChanged);
