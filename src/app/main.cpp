@@ -5,6 +5,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Stage.h"
 #include "game/app/ErrorsHandler.h"
+#include "game/app/LaunchSettings.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 #include "window/bridge/GameLoop.h"
@@ -23,6 +24,8 @@ int main(int argc, char** argv) {
     engine::Runtime runtime;
     runtime.Provide<engine::Disk>(std::make_shared<engine::RealDisk>());
     runtime.Provide<engine::Device>(engine::DesktopDevice());
+    // The program can also be the other one of its two games.
+    if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().VitoraVersion = PartVT::VT2;
     auto& clock = engine::Single<engine::Clock>();
     clock.SetUtcNow(engine::Clock::Moment(std::chrono::milliseconds(QDateTime::currentMSecsSinceEpoch())));
     clock.ZoneOffset = std::chrono::minutes(QDateTime::currentDateTime().offsetFromUtc() / 60);

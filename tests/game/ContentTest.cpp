@@ -15,7 +15,7 @@ TEST(Content, EverySettingsFileBelongsToAClassThatReadsIt) {
         EXPECT_TRUE(byFile.emplace(SettingsProvider::FileNameOf(name), known).second)
             << "two settings classes would read one file: " << name;
     for (const std::string& path : content.List("")) {
-        if (!SettingsProvider::IsSettingsFile(path)) continue;
+        if (!SettingsProvider::IsSettingsFile(path) && !path.starts_with("packs/")) continue;
         auto known = byFile.find(path.substr(path.rfind('/') + 1));
         if (known == byFile.end()) {
             ADD_FAILURE() << path << ": no settings class reads this file";

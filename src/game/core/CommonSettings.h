@@ -65,7 +65,7 @@ struct CommonSettings : Settings::Base {
     std::string AnalyticsApiKey, AttributionSdkKey;
     std::string PrivacyPolicyUrl, TermOfUseUrl, SupportMail;
     std::string PrivacyPolicyText;
-    std::string Logo, SplashscreenLogo;
+    std::string Logo, SplashscreenLogo; ///< the name of the game, as it is written there
     LogVisibility LogsVisibility = LogVisibility::Build;
     std::vector<QualityLevel> QualityLevels;
     std::int32_t _adulthood = 18;

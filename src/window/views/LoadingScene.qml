@@ -36,7 +36,6 @@ Item {
         y: parent.height * .82 + 28
         width: parent.width
         text: root.line.text
-        color: Theme.white
         horizontalAlignment: Text.AlignHCenter
     }
     Veil {

@@ -14,7 +14,7 @@ Item {
         stage: "baby"
         sunX: width / 2
         sunY: height * .42
-        sunRadius: 76
+        sunRadius: 100
         horizon: height * .62
         townX: width / 2 - 46
         torn: false
@@ -22,7 +22,7 @@ Item {
     Serif {
         y: parent.height * .42 - height / 2
         width: parent.width
-        text: "One Life"
+        text: root.view.part("logo").text
         size: 38
         strong: true
         color: Theme.sunInk

@@ -1,9 +1,13 @@
 #include "engine/Log.h"
 #include "engine/files/MemoryDisk.h"
+#include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
+#include "game/app/Application.h"
+#include "game/app/HeadlessGame.h"
 #include "game/app/LaunchSettings.h"
+#include "game/app/Model.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/save/SaveDataManager.h"
@@ -91,9 +95,27 @@ TEST_F(StartTest, LeadsThroughTheLoadingSceneIntoTheGame) {
     Frames.Pass(0.7);
     EXPECT_EQ(Stage.SceneName(), "LoadingScene");
     EXPECT_FALSE(Stage.Find<ui::Text>("text")->Value->empty());
-    if (!ui::Scenes::Find("GameScene")) GTEST_SKIP() << "the game scene does not stand yet";
-    Frames.Pass(2);
+    auto* bar = Stage.Find<ui::Image>("bar");
+    float before = 0;
+    while (Stage.SceneName() == "LoadingScene" && Single<Clock>().Seconds() < 5) {
+        EXPECT_GE(bar->Fill, before) << "the bar never goes back";
+        before = bar->Fill;
+        Frames.Advance();
+    }
     EXPECT_EQ(Stage.SceneName(), "GameScene");
+    EXPECT_EQ(Vitora::Application::Part(), PartVT::VT1);
+}
+
+TEST_F(StartTest, TheOtherGameHasSettingsOfItsOwn) {
+    const CommonSettings& common = SettingsProvider::Get<CommonSettings>();
+    EXPECT_EQ(common.AppId, "example.onelife");
+    Single<LaunchSettings>().VitoraVersion = PartVT::VT2;
+    Frames.Pass(4);
+    EXPECT_EQ(Stage.SceneName(), "GameScene");
+    EXPECT_EQ(Vitora::Application::Part(), PartVT::VT2);
+    EXPECT_TRUE(Vitora::Application::IsLeftiesSettingEnabled());
+    EXPECT_EQ(common.AppId, "example.onelife.second");
+    EXPECT_EQ(common.SupportMail, "support@example.invalid") << "what its pack does not name stays";
 }
 
 TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {
@@ -120,6 +142,22 @@ TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {
     EXPECT_EQ(LocalizationProvider::SelectedLocale().Code, "es");
     languages->_locales.pop_back();
     EXPECT_EQ(LocalizationProvider::SelectedLocale().Code, "en") << "a language that is gone leaves English";
+}
+
+TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
+    HeadlessGame game(5);
+    game.NewLife();
+    ASSERT_TRUE(Vitora::Model::Instance().GetCharacter());
+    game.AgeUp();
+    game.AgeUp();
+    Vitora::Model::Instance().GetCharacter()->FirstName = "Renamed";
+    LocalizationProvider::SelectLocale(LocalizationProvider::AvailableLocales().front());
+    game.Pass(4);
+    auto character = Vitora::Model::Instance().GetCharacter();
+    for (auto& f : game.Faults()) std::cerr << "FAULT " << f << "\n";
+    std::cerr << game.Standing() << " scene " << Single<ui::Stage>().SceneName() << "\n";
+    ASSERT_TRUE(character);
+    EXPECT_EQ(character->FirstName, "Renamed") << "what was done since the last save is there";
 }
 
 } // namespace

@@ -8,8 +8,10 @@
 #include "game/app/content/UnloadUnusedSystem.h"
 #include "game/core/CharacterUtils.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/crime/SentenceTerm.h"
+#include "game/dating/NoInternetConnectionPopupView.h"
 #include "game/model/WorldEvents.h"
-#include "game/ui/popups/ShowPopup.h"
+#include "game/ui/popups/PopupExtensions.h"
 
 #include <gtest/gtest.h>
 
@@ -93,6 +95,48 @@ TEST(ForcedUpdate, ShutsOutOnlyVersionsThatAreTooOld) {
         ASSERT_EQ(popups.size(), blocks) << required;
         if (blocks) EXPECT_TRUE(popups[0].IgnoreScreenBlock);
     }
+}
+
+TEST(ConnectionPanel, StaysUntilTheServerIsThereAgain) {
+    engine::Runtime fresh;
+    auto& frames = engine::Single<engine::Loop>();
+    auto& panel = engine::Single<ui::Stage>().Lasting().Add<NoInternetConnectionPopupView>();
+    EXPECT_FALSE(panel.Active);
+    EventSystem::Send<Messages::DatingSim_ConnectionLostEvent>();
+    frames.Pass(0.3);
+    EXPECT_TRUE(panel.Active);
+
+    struct Server : EventListener {
+        bool There = false;
+        Server() {
+            EventSystem::Subscribe<Messages::DatingSim_ConnectionRecheckEvent>(
+                this, [this](auto& recheck) { (There ? recheck->OnConnected : recheck->OnFailed)(); });
+        }
+    } server;
+    auto* retry = panel.Find<ui::Button>("tryAgain");
+    EXPECT_TRUE(retry->Press());
+    frames.Pass(2);
+    EXPECT_TRUE(panel.Active && retry->Active);
+    server.There = true;
+    EXPECT_TRUE(retry->Press());
+    frames.Pass(0.4);
+    EXPECT_TRUE(panel.Active);
+    frames.Pass(0.5);
+    EXPECT_FALSE(panel.Active);
+}
+
+TEST(Requests, NameTheirQueueAndAddUp) {
+    ecs::World world;
+    ecs::Entity request = world.Post(PopupQueueComponent{"death"});
+    request.Put(AddSentenceTermRequest{});
+    std::string queue;
+    EXPECT_TRUE(Extensions::TryGetPopupQueueId(request, queue));
+    EXPECT_EQ(queue, "death");
+    EXPECT_FALSE(Extensions::TryGetPopupQueueId(request, queue)) << "it is taken once";
+    EXPECT_EQ(queue, "");
+    Extensions::AddSentence(request, WorldDate::FromMonths(12));
+    Extensions::AddSentence(request, WorldDate::FromMonths(6));
+    EXPECT_EQ(request.At<AddSentenceTermRequest>().SentenceTerm.TotalMonths(), 18);
 }
 
 TEST(CharacterUtils, LooksAndNames) {

@@ -6,11 +6,11 @@ namespace {
 
 /// The first thing to be seen. Here it is settled which of the two games this is.
 class SplashScreen : public ui::View {
-    ui::Image _logo{this, "logo"};
+    ui::Text _logo{this, "logo"};
 
     void OnStart() override {
         engine::Single<LaunchSettings>().Launch();
-        _logo.Picture = SettingsProvider::Get<CommonSettings>().SplashscreenLogo;
+        _logo = SettingsProvider::Get<CommonSettings>().SplashscreenLogo;
         Start(GoOn());
     }
     static engine::Routine GoOn() {

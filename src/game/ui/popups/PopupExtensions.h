@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ecs/World.h"
-#include "game/ui/popups/Popup.h"
+#include "game/ui/popups/ShowPopup.h"
 
 #include <optional>
 
@@ -33,3 +33,15 @@ void ResultPopupOkWithAction(ecs::World& world, std::string header, std::string 
                              std::function<void()> action, Haptic haptic = {});
 
 } // namespace PopupExtensions
+
+namespace Extensions {
+
+/// The queue that the requester named for the popups of its request. Takes the component from the request.
+inline bool TryGetPopupQueueId(ecs::Entity request, std::string& popupQueueId) {
+    const auto* queue = request.TryGet<PopupQueueComponent>();
+    popupQueueId = queue ? queue->PopupQueueId : std::string();
+    request.Remove<PopupQueueComponent>();
+    return !popupQueueId.empty();
+}
+
+} // namespace Extensions
