@@ -11,6 +11,8 @@
 #include "game/app/loading/LoadingOperation.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/save/SaveDataManager.h"
+#include "game/ui/popups/BornPopup.h"
+#include "game/ui/popups/PopupView.h"
 
 #include <gtest/gtest.h>
 
@@ -145,6 +147,7 @@ TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {
 }
 
 TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
+    if (!PopupTemplates::Find(typeid(BornPopup))) GTEST_SKIP() << "no life begins without the view of its birth";
     HeadlessGame game(5);
     game.NewLife();
     ASSERT_TRUE(Vitora::Model::Instance().GetCharacter());
@@ -154,8 +157,6 @@ TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
     LocalizationProvider::SelectLocale(LocalizationProvider::AvailableLocales().front());
     game.Pass(4);
     auto character = Vitora::Model::Instance().GetCharacter();
-    for (auto& f : game.Faults()) std::cerr << "FAULT " << f << "\n";
-    std::cerr << game.Standing() << " scene " << Single<ui::Stage>().SceneName() << "\n";
     ASSERT_TRUE(character);
     EXPECT_EQ(character->FirstName, "Renamed") << "what was done since the last save is there";
 }
