@@ -1,0 +1,34 @@
+#include "engine/ecs/Catalog.h"
+#include "engine/ecs/Group.h"
+#include "engine/time/Loop.h"
+#include "game/services/AdsProvider.h"
+#include "game/services/RewardVideo.h"
+
+#include <gtest/gtest.h>
+
+using namespace Components;
+
+namespace {
+
+TEST(Ads, ARewardComesOnceAndOnlyOneVideoRuns) {
+    engine::Runtime fresh;
+    ecs::World world;
+    ecs::Group pipeline(world);
+    for (const char* name : {"ViewAddSystem", "AdsSystem"})
+        pipeline.Add((*ecs::Catalog::Instance().FindSystem(name))());
+    pipeline.Init();
+    pipeline.Run();
+    int rewards = 0, second = 0;
+    world.Post(RewardCallbackComponent{[&] { ++rewards; }, {}});
+    world.Post(RewardCallbackComponent{[&] { ++second; }, [&] { ++second; }});
+    for (int frame = 0; frame < 100; ++frame) {
+        pipeline.Run();
+        engine::Single<engine::Loop>().Advance(0.05);
+        if (frame == 5) EXPECT_EQ(rewards, 0) << "the player waits for it";
+    }
+    EXPECT_EQ(rewards, 1);
+    EXPECT_EQ(second, 0) << "who asks while a video runs gets none";
+    EXPECT_EQ(ecs::Query<ecs::Inc<RewardVideo>>(world).Count(), 1u) << "the next one is at hand";
+}
+
+} // namespace
