@@ -1,3 +1,4 @@
+#include "engine/Runtime.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/Group.h"
 #include "engine/time/Loop.h"
