@@ -106,6 +106,8 @@ TEST_F(StartTest, LeadsThroughTheLoadingSceneIntoTheGame) {
     }
     EXPECT_EQ(Stage.SceneName(), "GameScene");
     EXPECT_EQ(Vitora::Application::Part(), PartVT::VT1);
+    Frames.Pass(2);
+    for (const std::string& lookup : LocalizationProvider::Missed()) ADD_FAILURE() << "no text for " << lookup;
 }
 
 TEST_F(StartTest, TheOtherGameHasSettingsOfItsOwn) {
