@@ -29,8 +29,11 @@ TEST(Content, EverySettingsFileBelongsToAClassThatReadsIt) {
 
 TEST(Content, EveryTextFileCanBeRead) {
     engine::Runtime fresh;
-    EXPECT_NO_THROW(LocalizationProvider::Load("en"));
+    for (const Locale& locale : LocalizationProvider::AvailableLocales())
+        EXPECT_NO_THROW(LocalizationProvider::Load(locale.Code));
     EXPECT_TRUE(LocalizationProvider::Has({}, "MALE")) << "keys are found in any case";
+    EXPECT_FALSE(LocalizationProvider::GetRandom({"model/RandomLog"}, "Age1").empty())
+        << "what a language lacks is said in English";
 }
 
 } // namespace

@@ -156,7 +156,7 @@ TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
     game.AgeUp();
     game.AgeUp();
     Vitora::Model::Instance().GetCharacter()->FirstName = "Renamed";
-    LocalizationProvider::SelectLocale(LocalizationProvider::AvailableLocales().front());
+    LocalizationProvider::SelectLocale(LocalizationProvider::AvailableLocales().back());
     game.Pass(4);
     auto character = Vitora::Model::Instance().GetCharacter();
     ASSERT_TRUE(character);
