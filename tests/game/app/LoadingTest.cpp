@@ -10,6 +10,7 @@
 #include "game/app/Model.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/popups/BornPopup.h"
 #include "game/ui/popups/PopupView.h"
@@ -154,13 +155,14 @@ TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
     game.NewLife();
     ASSERT_TRUE(Vitora::Model::Instance().GetCharacter());
     game.AgeUp();
-    game.AgeUp();
     Vitora::Model::Instance().GetCharacter()->FirstName = "Renamed";
     LocalizationProvider::SelectLocale(LocalizationProvider::AvailableLocales().back());
+    EXPECT_EQ(Single<ui::Stage>().SceneName(), "SplashScreen");
     game.Pass(4);
-    auto character = Vitora::Model::Instance().GetCharacter();
-    ASSERT_TRUE(character);
-    EXPECT_EQ(character->FirstName, "Renamed") << "what was done since the last save is there";
+    EXPECT_EQ(Single<ui::Stage>().SceneName(), "GameScene");
+    EXPECT_EQ(LocalizationProvider::GetRandom("retry"), "Intentarlo otra vez");
+    const auto& stored = Single<SaveDataManager>().GetSaveData<Save::CharacterSaveData>().Character;
+    EXPECT_EQ(stored.FirstName, "Renamed") << "what was done since the last save is there";
 }
 
 } // namespace
