@@ -13,7 +13,15 @@ public:
     }
     explicit Vacancy(std::shared_ptr<SimpleWorkService> service) : Service(std::move(service)) {}
 
+    /// Withdraws the offer, also when it was taken.
     void Destroy() { Service->Organization->RemoveVacancy(*this); }
+    /// Nobody took it in time. An employer that was made for this one offer goes with it.
+    void Expire() {
+        Destroy();
+        const long heldByOfferAndEmployer = 2;
+        if (Service.use_count() == heldByOfferAndEmployer && Service->Organization->Services().size() == 1)
+            Service->Organization->Close();
+    }
 
     const std::shared_ptr<SimpleWorkService> Service;
 };

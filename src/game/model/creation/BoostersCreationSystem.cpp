@@ -2,6 +2,7 @@
 #include "game/model/ParameterBoost.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/creation/CreationSystem.h"
+#include "game/save/ModifierSaveData.h"
 
 using namespace Components;
 
@@ -17,6 +18,12 @@ class BoostersCreationSystem : public CreationSystem {
               ParameterType::Smarts, ParameterType::Looks, ParameterType::Stress})
             Home().Post(ParameterBoostComponent{worldId, type, WorldDateModule::CurrentDate(),
                                                 engine::Single<engine::Random>().Whole(years.Min, years.Max), false});
+    }
+    void Restore(const std::string& worldId, const SaveDataLoaded& saved) override {
+        if (auto* record = saved.Get<Save::BoosterSaveData>())
+            for (const Save::BoosterSave& save : record->Boosters)
+                Home().Post(ParameterBoostComponent{worldId, save.Type, save.LastView, save.YearsToNextBoostView,
+                                                    save.IsActive});
     }
     void Clear(const std::string& worldId) override { DestroyOf<ParameterBoostComponent>(_boosters, worldId); }
 };

@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/core/CommonSettings.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/core/TextFormats.h"
@@ -24,13 +25,9 @@ std::string Text(const std::string& key, const std::vector<StringUtils::Argument
 std::string BirthdayText(int birthday) {
     using namespace std::chrono;
     year_month_day date = sys_days(2001y / 1 / 1) + days(birthday); // any common year
-    auto day = static_cast<unsigned>(date.day());
-    const char* ending = day % 10 == 1 && day != 11   ? "ordinal_1"
-                         : day % 10 == 2 && day != 12 ? "ordinal_2"
-                         : day % 10 == 3 && day != 13 ? "ordinal_3"
-                                                      : "ordinal_n";
-    return Text("birthday_month_" + std::to_string(static_cast<unsigned>(date.month())),
-                {std::to_string(day) + Text(ending)});
+    auto day = static_cast<int>(static_cast<unsigned>(date.day()));
+    std::string monthAndDay = Text("date_month_" + std::to_string(static_cast<unsigned>(date.month())), {day});
+    return SettingsProvider::Get<CommonSettings>().Localization().GetBirthday(monthAndDay, day);
 }
 
 /// Opens the diary of a newborn and greets the player.

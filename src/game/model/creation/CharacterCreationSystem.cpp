@@ -1,11 +1,14 @@
-#include "game/career/OrganizationComponents.h"
+#include "game/career/JobPositionFactory.h"
 #include "game/career/ScheduleSettings.h"
 #include "game/economy/BankAccount.h"
 #include "game/health/HealthComponents.h"
 #include "game/model/RoleComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/creation/CreationSystem.h"
+#include "game/model/creation/SavedPlaces.h"
 #include "game/model/creation/WorldGenerator.h"
+#include "game/save/HealthSaveData.h"
+#include "game/save/RoleSaveData.h"
 
 using namespace Components;
 
@@ -85,6 +88,52 @@ private:
                 if (Parameter* parameter = character.Parameters->Get(type)) parameter->Set(value);
             entity.Destroy();
         }
+    }
+
+    void Restore(const std::string& worldId, const SaveDataLoaded& saved) override {
+        auto* record = saved.Get<Save::CharacterSaveData>();
+        if (!record || record->Character.Id.empty()) return;
+        const Save::CharacterSave& save = record->Character;
+        SavedPlaces places(Home(), saved);
+        auto character = std::make_shared<Character>(save);
+        places.Link(*character, save);
+        character->SetCurrentLocation(places.FindLocation(save.CurrentLocation));
+        for (const std::string& id : save.AvailableLocations)
+            if (auto location = places.FindLocation(id)) character->AvailableLocations.push_back(location);
+        for (const Save::StorySave& story : save.Stories)
+            character->StoriesHistory[story.StoryId] = {static_cast<StoryType>(story.StoryType),
+                                                        static_cast<StoryCategory>(story.StoryCategory), story.Date,
+                                                        story.NpcsIds, story.IsStoryOver};
+        for (const Save::Disease& disease : SavedList(saved, &Save::DiseaseSaveData::Disease))
+            if (std::find(save.DiseaseSave.begin(), save.DiseaseSave.end(), disease.Id) != save.DiseaseSave.end()) {
+                auto restored = std::make_shared<Disease>(disease.Id, disease.SettingsId);
+                restored->LostEffects = disease.LostEffects;
+                restored->YearsToDeathSkipped = disease.YearsToDeathSkipped;
+                character->CurrentDiseases.push_back(std::move(restored));
+            }
+
+        ecs::Entity entity = Home().Post(CharacterComponent{worldId, character});
+        entity.Put(ParametersComponent{character});
+        entity.Put(PersonComponent{worldId, character});
+        places.AddComponents(entity, save);
+        for (const auto& romance : SavedList(saved, &Save::RomanticLifeSaveData::RomanticAutoActionSaves))
+            if (romance.PersonId == save.Id) entity.Put(RomanticAutoActionComponent{});
+        Home().Post(GeneratePartTimeVacanciesRequest{worldId});
+        Home().Post(RemoveUnusedOrganizationsRequest{worldId});
+        OfferJobs(*character);
+    }
+
+    /// Offers are not saved.
+    void OfferJobs(const Character& character) {
+        const auto& settings = SettingsProvider::Get<JobGenerationSettings>();
+        auto careers = reflect::ValuesOf<VipCareerType>().size() - 1;
+        auto offer = [&](int count, JobGenerationMode mode) {
+            auto jobs = JobPositionFactory::TryCreateMany(character, character.CurrentLocation(), count, mode);
+            if (!jobs.empty()) Home().Post(GenerateVacanciesRequest{std::move(jobs)});
+        };
+        offer(settings.AvailableVacancyCount, JobGenerationMode::Available);
+        offer(settings.UnavailableVacancyCount, JobGenerationMode::Unavailable);
+        offer(static_cast<int>(careers), JobGenerationMode::Vip);
     }
 
     void Clear(const std::string& worldId) override { DestroyOf<CharacterComponent>(_characters, worldId); }

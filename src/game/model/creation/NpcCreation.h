@@ -8,6 +8,7 @@
 #include "game/model/Tracker.h"
 #include "game/model/creation/WorldComponents.h"
 #include "game/model/creation/WorldGenerator.h"
+#include "game/save/SaveEvents.h"
 
 #include <functional>
 #include <map>
@@ -95,5 +96,7 @@ namespace Family {
 
 /// Parents and older siblings of a newborn character.
 void GenerateRelatives(const NpcCreation& town, const std::string& worldId);
+/// Everybody but the character, as they were saved.
+void RestorePeople(const NpcCreation& town, const std::string& worldId, const Components::SaveDataLoaded& saved);
 
 } // namespace Family

@@ -81,6 +81,9 @@ private:
     }
 
     void Generate(const std::string& worldId) override { Family::GenerateRelatives(*_town, worldId); }
+    void Restore(const std::string& worldId, const SaveDataLoaded& saved) override {
+        Family::RestorePeople(*_town, worldId, saved);
+    }
     void Clear(const std::string& worldId) override {
         DestroyOf<NpcComponent>(_npcs, worldId);
         DestroyOf<DeadNpcComponent>(_dead, worldId);

@@ -6,9 +6,11 @@
 #include "game/career/Vacancy.h"
 #include "game/crime/Prison.h"
 #include "game/model/PersonEvents.h"
+#include "game/model/Productivity.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/creation/CreationSystem.h"
 #include "game/model/creation/WorldGenerator.h"
+#include "game/save/OrganizationSaveData.h"
 
 using namespace Components;
 
@@ -107,6 +109,73 @@ private:
         auto orphanage = WorldGenerator::GenerateOrphanageOrganization(home);
         orphanage->AddService(WorldGenerator::GenerateOrphanageService());
         Found(worldId, orphanage);
+    }
+
+    /// A broken service costs only itself.
+    void Restore(const std::string& worldId, const SaveDataLoaded& saved) override {
+        std::map<std::string, std::shared_ptr<Organization>> known;
+        auto* record = saved.Get<Save::OrganizationsSaveData>();
+        if (!record) return;
+        std::map<std::string, std::shared_ptr<Location>> locations;
+        for (ecs::Entity entity : _locations) {
+            const auto& location = entity.At<LocationComponent>().Location;
+            locations[location->Id] = location;
+        }
+        for (const Save::Organization& save : record->Organizations) {
+            auto location = locations.find(save.LocationId);
+            auto organization = std::make_shared<Organization>(
+                save.Id, location == locations.end() ? nullptr : location->second, save.DefaultGroupId);
+            organization->SetName(save.Name);
+            organization->Type = save.Type;
+            organization->ScopeType = save.ScopeType;
+            for (const std::string& group : save.GroupIds) organization->AddGroup(group);
+            known[save.Id] = organization;
+            ecs::Entity entity = Home().Post(OrganizationComponent{worldId, organization});
+            for (const Save::OrganizationStatus& status : record->OrganizationStatuses)
+                if (status.OrganizationId == save.Id) {
+                    entity.Put(status.Component);
+                    break;
+                }
+        }
+        auto* services = saved.Get<Save::ServicesSaveData>();
+        if (!services) return;
+        auto restore = [&](const auto& list) {
+            for (const auto& save : list)
+                if (auto found = known.find(save.OrganizationId); found != known.end())
+                    found->second->AddServiceInGroup(Restored(save), save.GroupId);
+        };
+        restore(services->EducationServices);
+        restore(services->SimpleWorkServices);
+        restore(services->OrphanageServices);
+    }
+
+    template<class Place> static void FillPlace(Place& place, const Save::MainOccupation& save) {
+        place.SetHoursPerWeek(save.HoursPerWeek);
+        place.BefriendProbability = save.BefriendProbability;
+        place.BasePopularity = save.BasePopularity;
+    }
+    static std::shared_ptr<Service> Restored(const Save::EducationService& save) {
+        auto place = std::make_shared<EducationService>(save.Id, save.Type, save.CostPerMonth);
+        FillPlace(*place, save);
+        place->Productivity = std::make_shared<Productivity>(save.Productivity);
+        place->EducationPaymentId = save.EducationPaymentId;
+        place->StudyDirection = save.StudyDirection;
+        place->EducationFinished = save.EducationFinished;
+        return place;
+    }
+    static std::shared_ptr<Service> Restored(const Save::SimpleWorkService& save) {
+        const auto& positions = SettingsProvider::Get<PositionsSettings>().Configurations;
+        auto job = std::make_shared<SimpleWorkService>(save.Id);
+        FillPlace(*job, save);
+        job->Salary = save.Salary;
+        job->Productivity = std::make_shared<Productivity>(save.Productivity);
+        // A position that no version knows stands for the first one.
+        auto index = static_cast<std::size_t>(std::max(save.PositionConfigurationIndex, 0));
+        job->PositionConfiguration = positions.at(index < positions.size() ? index : 0);
+        return job;
+    }
+    static std::shared_ptr<Service> Restored(const Save::OrphanageService& save) {
+        return std::make_shared<OrphanageService>(save.Id);
     }
 
     void Clear(const std::string& worldId) override {

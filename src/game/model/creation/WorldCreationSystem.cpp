@@ -2,6 +2,7 @@
 #include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/creation/WorldComponents.h"
+#include "game/save/PersonSaveData.h"
 #include "game/save/SaveEvents.h"
 #include "game/ui/ScreenEvents.h"
 
@@ -51,7 +52,14 @@ private:
         Home().Post(UpdateCurrentScreen{});
     }
 
-    void Load() {}
+    void Load() {
+        for (ecs::Entity event : _loaded) {
+            auto* saved = event.At<SaveDataLoaded>().Get<Save::CharacterSaveData>();
+            if (!saved || saved->Character.Id.empty()) continue;
+            Home().Post(LifeStateComponent{});
+            Create<WorldLoaded>();
+        }
+    }
 
     void Begin() {
         _date->Reset();

@@ -17,6 +17,10 @@
 #include "game/model/creation/GenerationSettings.h"
 #include "game/model/creation/WorldComponents.h"
 #include "game/model/creation/WorldGenerator.h"
+#include "game/save/PersonSaveData.h"
+#include "game/save/SaveCatalog.h"
+#include "game/save/SaveEvents.h"
+#include "game/save/SaveOrder.h"
 
 #include <gtest/gtest.h>
 
@@ -91,6 +95,30 @@ struct Life {
         Vitora::Model::Instance().NextIteration();
         for (int frame = 0; frame < 5; ++frame) Rules.Run();
     }
+    /// As it would lie on the disk.
+    SaveDataLoaded Saved() {
+        SaveDataLoaded saved;
+        for (const auto& [type, make] : SaveCatalog::Instance().Records) saved.SaveData[type] = make();
+        for (const std::string& name : SaveOrder())
+            if (auto known = SaveCatalog::Instance().Setters.find(name);
+                known != SaveCatalog::Instance().Setters.end()) {
+                auto setter = known->second();
+                setter->Bind(World, {Clock, Memory});
+                setter->FillRecord(*saved.SaveData.at(setter->RecordType()));
+            }
+        for (auto& [type, record] : saved.SaveData) {
+            std::string text = record->ToText();
+            record = SaveCatalog::Instance().Records.at(type)();
+            record->FromText(text);
+        }
+        return saved;
+    }
+    void Load(const SaveDataLoaded& saved, WorldDate date) {
+        WorldDateModule::SetCurrentDate(date);
+        World.Post(saved);
+        for (int frame = 0; frame < 5; ++frame) Rules.Run();
+    }
+
     template<class T> std::vector<ecs::Entity> All() { return Vitora::Model::Instance().GetEntities<T>(); }
     std::shared_ptr<Character> Self() { return Vitora::Model::Instance().GetCharacter(); }
     std::vector<std::shared_ptr<Npc>> Npcs() {
@@ -210,6 +238,47 @@ TEST(NewLife, LastsNinetyYearsWithoutAnError) {
     }
     EXPECT_TRUE(errors.empty()) << errors.front();
     EXPECT_LT(life.All<OrganizationComponent>().size(), 60u) << "employers whom everybody left go";
+}
+
+TEST(NewLife, GoesOnAfterItWasSavedAndLoaded) {
+    auto describe = [](Life& life) {
+        std::vector<std::string> people{Describe(*life.Self()) + life.Self()->AgeLog.AsString(*life.Self())};
+        for (ecs::Entity entity : life.All<NpcComponent>()) {
+            const Npc& npc = *entity.At<NpcComponent>().Npc;
+            people.push_back(Describe(npc) + npc.RelationshipStatus() + npc.GetServiceGroupId() +
+                             npc.AppearanceState()->GetCachedAppearanceData() +
+                             std::to_string(entity.At<Wallet>().Money->Value()) +
+                             std::to_string(npc.Skills->Get(SkillType::Applied)->Value()) +
+                             (entity.Has<SimulatableNpcComponent>() ? "simulated" : ""));
+        }
+        people.push_back(std::to_string(life.All<OrganizationComponent>().size()));
+        return people;
+    };
+    SaveDataLoaded saved;
+    std::vector<std::string> before;
+    WorldDate date;
+    {
+        Life life(5);
+        life.Begin();
+        for (int year = 0; year < 30; ++year) life.LiveOneYear();
+        date = WorldDateModule::CurrentDate();
+        before = describe(life);
+        saved = life.Saved();
+    }
+    {
+        Life life(6);
+        life.Load(saved, date);
+        EXPECT_EQ(describe(life), before);
+        for (int year = 0; year < 5; ++year) life.LiveOneYear();
+        EXPECT_EQ(life.Self()->AgeInYears(), 35);
+    }
+    // What names a place that is gone costs that entry, not the person.
+    for (auto& npc : static_cast<Save::NpcSaveData&>(*saved.SaveData.at(typeid(Save::NpcSaveData))).Npcs)
+        npc.OccupationHistory.at(0).ServiceId = npc.CurrentOccupationId = "nowhere";
+    Life life(8);
+    life.Load(saved, date);
+    EXPECT_EQ(life.Npcs().size() + 2, before.size());
+    for (const auto& npc : life.Npcs()) EXPECT_FALSE(npc->CurrentOccupation);
 }
 
 TEST(NewLife, ComesOutTheSameForTheSameSeed) {
