@@ -34,7 +34,6 @@ std::string TrackStore::StateToString() const { return json::Write(_tracks, json
 
 void TrackStore::RestoreState(const std::string& text) {
     if (text.empty()) return;
-    if (text == "{}") return Reset(); // there is no file yet
     json::Value saved = json::Parse(text, "tracks");
     if (saved.What != json::Value::Kind::List) throw json::Error("tracks: not a list");
     Reset();
