@@ -1,8 +1,7 @@
 #include "game/save/GlobalSaveData.h"
 
-#include "engine/platform/Device.h"
+#include "game/app/Application.h"
 #include "game/app/InGameTimeSystem.h"
-#include "game/core/CommonSettings.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
@@ -26,11 +25,6 @@ namespace {
 using namespace Components;
 using namespace Save;
 
-std::string RunningVersion() {
-    return engine::Single<engine::Device>().ApplicationVersion + "(" +
-           SettingsProvider::Get<CommonSettings>().AssemblyNumber + ")";
-}
-
 class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
     ecs::Filter<ecs::Inc<GlobalStateComponent>> _state{this};
     ecs::Filter<ecs::Inc<TutorialCompletedSteps>> _tutorial{this};
@@ -40,9 +34,10 @@ class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
         record.SoundState = SoundProvider::IsSoundEffectsEnable();
         record.HapticState = HapticProvider::State();
         record.SavedLanguage = LocalizationProvider::Language();
+        record.LeftiesSettingState =
+            Vitora::Application::IsLeftiesSettingEnabled() && LeftiesSettingProvider::LeftiesSettingIsEnable();
         record.MainScreenOffset = ScreenManager::Instance().MainScreenOffset;
-        record.VersionWhenDataSaved = RunningVersion();
-        record.LeftiesSettingState = LeftiesSettingProvider::LeftiesSettingIsEnable();
+        record.VersionWhenDataSaved = Vitora::Application::AppVersion().ToString();
         for (ecs::Entity entity : _state) {
             const auto& state = entity.At<GlobalStateComponent>();
             record.HardMode = state.HardModeButtonState;

@@ -282,7 +282,7 @@ bool SaveDataManager::TryLoadAnyLifeData(LoadingFailReason& failReason) {
         if (TryLoadLifeData(lifeId, *date, failReason)) return true;
         Lost = DataLoss::Year;
     }
-    Lost = DataLoss::Life;
+    if (!dates.empty()) Lost = DataLoss::Life;
     failReason = LoadingFailReason::Exception;
     return false;
 }

@@ -6,6 +6,7 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/WorkComponents.h"
 #include "game/economy/BankAccount.h"
+#include "game/economy/Payments.h"
 #include "game/health/Disease.h"
 #include "game/health/HealthComponents.h"
 #include "game/meta/DailyReward.h"
@@ -153,6 +154,9 @@ void MakeRichWorld(Life& life) {
     }
     world.Post(DeadNpcComponent{
         .Id = "id of Di", .WorldId = "world", .FirstName = "Di", .DeathAge = 81, .DeathReason = "sleep"});
+    auto fee = std::make_shared<Payment>(Payment{"fee", 900, -1, true});
+    organization.Put(PaymentOwner{{fee}});
+    character.Put(PaymentPayer{{fee->Id}});
     world.Post(ParameterBoostComponent{"world", ParameterType::Smarts, WorldDate::FromYears(4), 3, true});
     world.Post(DailyRewardComponent{DailyRewardType::LuxuryCar, DailyRewardState::IsCollected});
     world.Post(DisableJobRequirementsForOneLife{});

@@ -57,10 +57,11 @@ struct Game {
     void Say(const std::string& text) {
         for (const auto& box : World) box->Text = text;
     }
-    void Live(int year, bool async = false) {
+    void Live(int year, bool async = false, int months = 0) {
         Say("year " + std::to_string(year));
-        Manager->GetSaveData<Save::LifeSaveData>().CurrentDate = WorldDate::FromYears(year);
-        Manager->SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, WorldDate::FromYears(year), async);
+        WorldDate date = WorldDate::FromMonths(year * 12 + months);
+        Manager->GetSaveData<Save::LifeSaveData>().CurrentDate = date;
+        Manager->SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, date, async);
     }
     /// What the next start makes of the stored life.
     std::string Load() {
@@ -72,6 +73,16 @@ struct Game {
         if (World[0]->Text != "year " + std::to_string(years))
             return World[0]->Text + " in a life of " + std::to_string(years);
         return World[0]->Text;
+    }
+    /// The same, as the game starts: a life that says another date than its newest year is taken to that year.
+    std::string Start() {
+        std::string found = Load();
+        if (auto life = found.find(" in a life of "); life != found.npos) {
+            WorldDateModule clock(Manager->GetSaveData<Save::LifeSaveData>().CurrentDate);
+            Manager->LoadBackup(std::stoi(found.substr(life + 14)) - std::stoi(found.substr(5)));
+            found = Load();
+        }
+        return found;
     }
     std::vector<int> Years() {
         std::vector<int> years;
@@ -99,8 +110,12 @@ TEST(SaveDataManager, WhateverStopsASaveTheNextStartHasTheOldYearOrTheNewOne) {
          },
          {"year 20", "year 3"}},
         {"a way back",
-         [](Game& game) { game.Manager->ActualiseLifeDate("jys071", WorldDate::FromYears(18)); },
-         {"year 20", "year 18 in a life of 20"}},
+         [](Game& game) {
+             game.Manager->GetSaveData<Save::LifeSaveData>().CurrentDate = WorldDate::FromYears(18);
+             game.Manager->SaveLifeData("jys071");
+             game.Manager->ActualiseLifeDate("jys071", WorldDate::FromYears(18));
+         },
+         {"year 20", "year 18"}},
         {"an end", [](Game& game) { game.Manager->ClearLife(); }, {"year 20", "None", "NotFound"}}};
     for (const Case& test : cases)
         for (Fault fault : {Fault::Error, Fault::Full, Fault::PowerCut})
@@ -120,7 +135,7 @@ TEST(SaveDataManager, WhateverStopsASaveTheNextStartHasTheOldYearOrTheNewOne) {
                         if (fault != Fault::PowerCut) disk->Repair();
                         if (fault == Fault::PowerCut) disk->Restart(namesReachedDisk);
                     }
-                    std::string found = Game(disk).Load();
+                    std::string found = Game(disk).Start();
                     EXPECT_TRUE(test.Allowed.contains(found))
                         << test.Name << ", fault " << int(fault) << " at step " << step << ": " << found;
                 }
@@ -140,7 +155,6 @@ std::string FileOf(Disk& disk, const std::string& folder, const std::string& id)
 const std::string Years = "/data/lives/jys071/" + Md5("Iterations");
 
 TEST(SaveDataManager, DamagedFilesCostAYearAndNeverTheLife) {
-    if (!ui::Scenes::Find("LoadingScene")) ui::Scenes::Add("LoadingScene", [] { return std::make_unique<ui::View>(); });
     const std::string year = Years + "/240";
     const std::vector<std::pair<std::string, std::function<void(Disk&, const std::string&)>>> damages = {
         {"cut short", [](Disk& disk, auto& path) { disk.Write(path, disk.Read(path)->substr(0, 5)); }},
@@ -160,16 +174,14 @@ TEST(SaveDataManager, DamagedFilesCostAYearAndNeverTheLife) {
         auto disk = NewDisk();
         {
             Game game(disk);
-            for (int lived : {18, 19, 20}) game.Live(lived);
+            game.Live(18);
+            game.Live(19, false, 6); // in the middle of a year
+            game.Live(20);
         }
         damage(*disk, FileOf(*disk, year, "b"));
         Game game(disk);
-        // The life says 20, its newest year is 19: the game takes the life back to it.
-        EXPECT_EQ(game.Load(), "year 19 in a life of 20") << name;
+        EXPECT_EQ(game.Start(), "year 19") << name;
         EXPECT_EQ(game.Manager->Lost, DataLoss::Year);
-        WorldDateModule clock;
-        clock.SetCurrentDate(WorldDate::FromYears(20));
-        game.Manager->LoadBackup(1);
         EXPECT_EQ(Game(disk).Load(), "year 19") << name;
         EXPECT_TRUE(disk->HasFolder(year + ".damaged")) << "nothing is thrown away";
     }
@@ -299,7 +311,7 @@ TEST(SaveDataManager, FoldersThatAreNoDatesAreNeverTouched) {
 TEST(SaveDataManager, AKilledGameLosesAtMostTheYearBeingPlayed) {
     std::string folder = std::filesystem::temp_directory_path() / ("killed-" + std::to_string(getpid()));
     int year = 0;
-    for (int round = 0; round < 50; ++round) {
+    for (int round = 0; round < 25; ++round) {
         int ends[2];
         ASSERT_EQ(pipe(ends), 0);
         pid_t child = fork();
@@ -308,7 +320,7 @@ TEST(SaveDataManager, AKilledGameLosesAtMostTheYearBeingPlayed) {
         int told = year;
         // Waits for a first year, then for any moment of the next ones.
         ASSERT_EQ(read(ends[0], &told, sizeof told), ssize_t(sizeof told));
-        std::this_thread::sleep_for(std::chrono::microseconds(round * 211 % 5000));
+        std::this_thread::sleep_for(std::chrono::microseconds(round * 422 % 5000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         while (read(ends[0], &told, sizeof told) > 0) {

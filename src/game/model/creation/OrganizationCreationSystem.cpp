@@ -175,7 +175,9 @@ private:
         return job;
     }
     static std::shared_ptr<Service> Restored(const Save::OrphanageService& save) {
-        return std::make_shared<OrphanageService>(save.Id);
+        auto place = std::make_shared<OrphanageService>(save.Id);
+        FillPlace(*place, save);
+        return place;
     }
 
     void Clear(const std::string& worldId) override {
