@@ -1,0 +1,45 @@
+#include "engine/ui/Stage.h"
+#include "game/app/HeadlessGame.h"
+#include "game/save/GlobalSaveData.h"
+#include "game/save/SaveDataManager.h"
+
+#include <gtest/gtest.h>
+
+using engine::Single;
+
+namespace {
+
+std::map<std::string, std::string> Files(engine::Disk& disk, const std::string& folder) {
+    std::map<std::string, std::string> files;
+    for (const engine::Disk::Entry& entry : disk.List(folder)) {
+        std::string path = folder + "/" + entry.Name;
+        if (entry.IsFolder)
+            files.merge(Files(disk, path));
+        else
+            files[path] = *disk.Read(path);
+    }
+    return files;
+}
+
+TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
+    auto disk = std::make_shared<engine::MemoryDisk>();
+    {
+        HeadlessGame game(3, disk);
+        Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().TotalPlaytimeInSeconds = 99;
+        Single<ui::Stage>().Quit();
+    }
+    auto stored = Files(*disk, "/data");
+    ASSERT_GT(stored.size(), 3u);
+    {
+        disk->RefuseReading();
+        HeadlessGame game(4, disk);
+        game.Pass(1);
+        EXPECT_FALSE(game.Faults().empty()) << "the player must be told";
+        disk->Repair(); // too late: what was read at the start is not what is stored
+        Single<ui::Stage>().Focus(false);
+        Single<ui::Stage>().Quit();
+    }
+    EXPECT_EQ(Files(*disk, "/data"), stored);
+}
+
+} // namespace
