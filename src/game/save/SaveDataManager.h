@@ -6,7 +6,6 @@
 #include "game/save/SaveEvents.h"
 
 #include <functional>
-#include <stdexcept>
 
 ENUM(DataLoss, None, Year, Life)
 
