@@ -31,6 +31,7 @@ class OrganizationCreationSystem : public CreationSystem {
     ecs::Filter<ecs::Inc<RemoveUnusedOrganizationsRequest>> _removeRequests{this};
     ecs::Filter<ecs::Inc<CreateOrganizationRequest>> _createRequests{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+    ecs::Filter<ecs::Inc<VacancyComponent>> _vacancies{this};
 
 public:
     void Run() override {
@@ -181,6 +182,10 @@ private:
     }
 
     void Clear(const std::string& worldId) override {
+        for (ecs::Entity entity : _vacancies) { // what was on offer to the old character
+            entity.At<VacancyComponent>().Vacancy->Expire();
+            entity.Destroy();
+        }
         DropWhere([&](const std::string& world, const Organization&) { return world == worldId; });
     }
 

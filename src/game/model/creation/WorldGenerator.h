@@ -12,13 +12,13 @@
 struct NpcGenerationData {
     WorldDate Age; ///< at least; the past may need more
     ::PersonalRelationshipType PersonalRelationshipType = ::PersonalRelationshipType::None;
-    std::optional<::Sexuality> Sexuality;
-    std::optional<Genders> Gender;
+    std::optional<::Sexuality> Sexuality{};
+    std::optional<Genders> Gender{};
     bool IsCrush = false;
     bool InCharacterOccupation = false; ///< at the character's school or employer
     int Productivity = 0;               ///< there
     int Money = 10000;
-    std::shared_ptr<::Parameters<ParameterType>> Parameters; ///< instead of the generated values
+    std::shared_ptr<::Parameters<ParameterType>> Parameters{}; ///< instead of the generated values
 };
 
 /// What a generated person has done so far. Whoever puts the person into the world applies it.
