@@ -27,12 +27,18 @@ void Person::Restore(const Save::PersonSave& save) {
         CommonUtils::SendHandledError(error.what());
     }
     bool inPrison = SubLocationType == ::SubLocationType::Prison;
-    SetAppearanceState(AppearanceStateCreator::Restore(save.AppearanceState, {Gender, Race, inPrison}, AgeInYears()));
+    auto look = AppearanceStateCreator::Restore(save.AppearanceState, {Gender, Race, inPrison}, AgeInYears());
+    if (!save.AppearanceSave.AppearanceGroups.empty()) // saves from before looks were one text
+        look->MigrateAppearance({Gender, Race, inPrison}, &save.AppearanceSave, &save.AccessoriesSave, nullptr);
+    SetAppearanceState(look);
 }
 
 Character::Character(const Save::CharacterSave& save)
     : Character(save.Id, save.BirthDate, nullptr, nullptr, save.Birthday) {
     Restore(save);
+    if (!save.AppearanceSave.AppearanceGroups.empty() && !save.OverrideAppearanceState.AppearanceGroups.empty())
+        AppearanceState()->MigrateAppearance({Gender, Race}, &save.AppearanceSave, &save.AccessoriesSave,
+                                             &save.OverrideAppearanceState);
     AnimalsIds = save.AnimalsIds;
     for (const auto& [activity, visits] : save.ActivityVisits) ActivitiesVisitsHistory[activity] = visits;
     HaveDrivingLicense = save.HaveDrivingLicense;

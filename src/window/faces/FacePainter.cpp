@@ -26,11 +26,10 @@ QColor SkinShade(const QColor& skin) { return Blend(skin.darker(116), QColor(0xD
 /// Dark skin needs a stronger line to show one.
 QColor SkinLine(const QColor& skin) {
     const float depth = std::max(0.f, 0.5f - skin.lightnessF());
-    return Blend(skin.darker(155 + static_cast<int>(depth * 220)), QColor(0xA0, 0x30, 0x30), 0.13f);
+    return Blend(skin.darker(155 + static_cast<int>(depth * 420)), QColor(0xA0, 0x30, 0x30), 0.13f);
 }
 QColor Lips(const QColor& skin, const QColor& tint) {
-    const bool dark = skin.lightnessF() < 0.5f;
-    return Blend(skin, tint, dark ? 0.5f : 0.42f).darker(dark ? 100 : 108);
+    return skin.lightnessF() < 0.5f ? Blend(skin, tint, 0.62f).lighter(112) : Blend(skin, tint, 0.42f).darker(108);
 }
 
 bool IsSkin(const std::string& attachment) {
@@ -248,6 +247,8 @@ void FacePainter::PaintEyes(QPainter& painter, const ReadyFace& face, const Face
         if (wide && open)
             pieces.push_back(
                 {Ellipse(centre, rx * 1.42, ry * 1.28), QBrush(Qt::white), Pen(SkinLine(face.Skin), 1.6), 1});
+        else if (open && face.Skin.lightnessF() < 0.5f) // dark eyes stand out from dark skin by a lighter lid
+            pieces.push_back(Filled(Ellipse(centre, rx * 1.3, ry * 1.2), face.Skin.lighter(118)));
         for (const Shape& shape : *shapes) {
             const DrawnPath& source = *shape.Source;
             const bool lash = open && source.Line == "lash";

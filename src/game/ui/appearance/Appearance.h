@@ -7,6 +7,10 @@
 #include <string>
 #include <vector>
 
+namespace Save {
+struct AppearanceStateSave;
+}
+
 /// What a look needs to know of the person who wears it.
 struct AppearanceOwner {
     Genders Gender = Genders::Female;
@@ -28,6 +32,11 @@ public:
     virtual bool HasSameAppearanceParts(const IAppearanceState& appearanceState) const = 0;
     /// Fixes the look to take on when the person reaches the age stage of `age`. Hand over a fresh clone.
     virtual void SetPredefinedAppearance(int age, std::shared_ptr<IAppearanceState> appearanceState) = 0;
+    /// Builds the look from the records that saves held before it became one text: the body, what is worn, and for the
+    /// player's character the look of the grown-up. Each may be missing.
+    virtual void MigrateAppearance(const AppearanceOwner& person, const Save::AppearanceStateSave* appearanceState,
+                                   const Save::AppearanceStateSave* accessoryState,
+                                   const Save::AppearanceStateSave* overrideAppearance) = 0;
     virtual void CacheAppearanceData() = 0;
     /// The text that saving writes; kept up to date, so that saving a town costs nothing.
     virtual const std::string& GetCachedAppearanceData() const = 0;

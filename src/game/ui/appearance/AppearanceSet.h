@@ -2,6 +2,10 @@
 
 #include "game/ui/appearance/FaceSettings.h"
 
+namespace Save {
+struct AppearanceStateSave;
+}
+
 /// A drawn look for one age stage: which variant of each part is worn, and which colour each colour group has.
 class AppearanceSet {
 public:
@@ -40,6 +44,9 @@ public:
     /// The same face: accessories and colours are passed over.
     bool HasSameAppearanceParts(const AppearanceSet& other) const;
     std::string Serialize() const;
+    /// Fills an empty set from the older records; names that nobody knows any more are passed over.
+    void Migrate(Race race, const Save::AppearanceStateSave* appearanceState,
+                 const Save::AppearanceStateSave* accessoryState);
 
 private:
     void Changed() const {

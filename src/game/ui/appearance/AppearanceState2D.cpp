@@ -139,6 +139,19 @@ void AppearanceState2D::SetPredefinedAppearance(int age, std::shared_ptr<IAppear
     SetPredefinedAppearance(AppearanceStageOf(age), dynamic_cast<AppearanceState2D&>(*appearanceState)._currentSet);
 }
 
+void AppearanceState2D::MigrateAppearance(const AppearanceOwner& person,
+                                          const Save::AppearanceStateSave* appearanceState,
+                                          const Save::AppearanceStateSave* accessoryState,
+                                          const Save::AppearanceStateSave* overrideAppearance) {
+    AppearanceSet current;
+    current.Migrate(person.Race, appearanceState, accessoryState);
+    SetCurrentSet(current);
+    if (!overrideAppearance) return;
+    AppearanceSet grownUp;
+    grownUp.Migrate(person.Race, overrideAppearance, nullptr);
+    SetPredefinedAppearance(AppearanceStageOf(18), grownUp);
+}
+
 std::string AppearanceState2D::Serialize() const {
     std::string text = "{\"_currentAgeStage\":" + std::to_string(static_cast<int>(_currentAgeStage)) +
                        ",\"_currentSet\":" + _currentSet.Serialize() + ",\"_predefinedAppearanceSets\":{";

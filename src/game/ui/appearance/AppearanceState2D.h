@@ -26,6 +26,9 @@ public:
     void ApplyAgeRelatedChanges(const AppearanceOwner& person, int age) override;
     bool HasSameAppearanceParts(const IAppearanceState& appearanceState) const override;
     void SetPredefinedAppearance(int age, std::shared_ptr<IAppearanceState> appearanceState) override;
+    void MigrateAppearance(const AppearanceOwner& person, const Save::AppearanceStateSave* appearanceState,
+                           const Save::AppearanceStateSave* accessoryState,
+                           const Save::AppearanceStateSave* overrideAppearance) override;
     void CacheAppearanceData() override { _cachedAppearanceData = Serialize(); }
     const std::string& GetCachedAppearanceData() const override { return _cachedAppearanceData; }
     std::string Serialize() const override;

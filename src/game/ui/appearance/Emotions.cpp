@@ -94,7 +94,7 @@ EmotionIdle ParameterIdleEmotionSelector::GetCurrentIdleEmotion() const {
     if (!value) return result;
     const appearance::IdleAnimationSettings& settings = appearance::LookBook::Current().IdleSettings();
     for (const appearance::RangeForAnimType& range : _character ? settings.CharacterSettings : settings.NpcSettings)
-        if (range.From <= *value && *value <= range.To) result = range.EmotionIdle; // the last one that fits
+        if (range.ValueRange.Contains(*value)) result = range.EmotionIdle; // the last one that fits
     return result;
 }
 

@@ -28,8 +28,8 @@ struct Vector2 {
 };
 
 /// One shape of a drawing, on the head of a grown-up in a 200 x 200 box. Colours are "base", "shade", "shine" and
-/// "line" (all made from the one colour of the layer), "lash", "skin", "skinShade", "skinLine" or a fixed "#RRGGBB". The
-/// "cut" of a hat is not painted: hair is shown only inside of it.
+/// "line" (all made from the one colour of the layer), "lash", "skin", "skinShade", "skinLine" or a fixed "#RRGGBB".
+/// The "cut" of a hat is not painted: hair is shown only inside of it.
 struct DrawnPath {
     FIELDS(DrawnPath, Path, Fill, Line, Width, Opacity, Mirror, OnHead, Still)
     std::string Path; ///< SVG path data

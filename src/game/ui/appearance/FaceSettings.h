@@ -72,15 +72,24 @@ struct AppearanceSettings : GroupList {
 };
 struct AccessorySettings : GroupList {};
 
-struct AppearanceSettingsList {
-    std::vector<AppearanceSettings> Entries;
+/// Distinct names over all entries, in the order in which they are met.
+template<class Entry> struct SettingsEntries {
+    std::vector<Entry> Entries;
+
+    std::vector<std::string> GetAllGroupNames() const;
+    std::vector<std::string> GetAllColorGroupNames() const;
+    /// Writes them to the log, one a line.
+    void DebugAllGroupNames() const;
+    void DebugAllColorGroupNames() const;
+};
+
+struct AppearanceSettingsList : SettingsEntries<AppearanceSettings> {
     /// The entry for exactly these, or none.
     const AppearanceSettings* Get(AgeStage ageStage, Genders gender, Race race) const;
     /// Somebody of an unforeseen kind looks like the first of that age; nobody goes without a face.
     const AppearanceSettings& Nearest(AgeStage ageStage, Genders gender, Race race) const;
 };
-struct AccessorySettingsList {
-    std::vector<AccessorySettings> Entries;
+struct AccessorySettingsList : SettingsEntries<AccessorySettings> {
     const AccessorySettings* Get(AgeStage ageStage, Genders gender) const;
     const AccessorySettings& Nearest(AgeStage ageStage, Genders gender) const;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/model/Range.h"
 #include "game/ui/appearance/Emotions.h"
 #include "game/ui/appearance/FaceSettings.h"
 
@@ -9,8 +10,8 @@ namespace appearance {
 
 /// The mood a parameter shows while its value (0 to 1) lies in a range, both ends included.
 struct RangeForAnimType {
-    FIELDS(RangeForAnimType, From, To, EmotionIdle)
-    float From = 0, To = 0;
+    FIELDS(RangeForAnimType, ValueRange, EmotionIdle)
+    FloatRange ValueRange;
     ::EmotionIdle EmotionIdle = ::EmotionIdle::Neutral;
 };
 struct IdleAnimationSettings {

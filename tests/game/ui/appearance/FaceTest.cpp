@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "game/ui/appearance/AnimatedFace.h"
+#include "game/ui/appearance/Reactions.h"
 
 #include <gtest/gtest.h>
 
@@ -132,6 +133,24 @@ TEST_F(FaceTest, EmotionsHaveTheirAnimations) {
     EXPECT_EQ(last, "Can't identify idle emotion type for animation(IdleSad)");
     EXPECT_EQ(IdentifyEmotionForAnimation(AnimationType::IdleSad), Emotion::Neutral);
     EXPECT_EQ(last, "Can't identify emotion for animation type (IdleSad)");
+}
+
+TEST_F(FaceTest, AnswersToWhatMattersMost) {
+    using enum ParameterType;
+    auto answer = [](const CharacterAnimationByType::Changes<ParameterType>& changes,
+                     const CharacterAnimationByType::Changes<CustomParameterType>& custom) {
+        return CharacterAnimationByType(changes, custom).TryGetPriorityType();
+    };
+    auto health = answer({{Happiness, 5}, {Health, -3}, {Karma, 1}}, {{CustomParameterType::Popularity, 9}});
+    EXPECT_TRUE(health && health->Parameter == Health && health->Change == -3);
+    auto popularity = answer({{Karma, 1}}, {{CustomParameterType::Money, 5}, {CustomParameterType::Popularity, 9}});
+    EXPECT_TRUE(popularity && !popularity->Parameter && popularity->Custom == CustomParameterType::Popularity);
+    EXPECT_FALSE(answer({{Smarts, 4}}, {{CustomParameterType::Money, 5}}));
+
+    std::vector<SimpleReactionsPool> rows{{ReactionType::Positive, AgeStage::Adult, AnimationType::Smile},
+                                          {ReactionType::Positive, AgeStage::Adult, AnimationType::Laugh}};
+    EXPECT_EQ(SimpleReactionsPool::Find(rows, ReactionType::Positive, AgeStage::Adult), &rows[0]);
+    EXPECT_FALSE(SimpleReactionsPool::Find(rows, ReactionType::Positive, AgeStage::Child));
 }
 
 } // namespace

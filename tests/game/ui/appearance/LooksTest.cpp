@@ -2,8 +2,10 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Runtime.h"
+#include "game/save/PersonSaveData.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
 #include "game/ui/appearance/LookBook.h"
+#include "game/ui/appearance/RegionChange.h"
 
 #include <gtest/gtest.h>
 
@@ -184,6 +186,31 @@ TEST_F(LooksTest, OfChildrenTakeTheSkinOfAParent) {
         EXPECT_EQ(skinOf(parent), skinOf(mother));
 }
 
+TEST_F(LooksTest, ComeOverFromOldRecords) {
+    const auto& colors = appearance::LookBook::Current().Colors();
+    Save::AppearanceStateSave body, worn, grownUp;
+    body.AppearanceGroups = {{"Hair", 3}, {"NoSuchPart", 1}};
+    body.ColorGroups = {{"GrayHair", 0}, {"Skin", 99}, {"Beard", 5}, {"Eyes", 1}, {"NoSuchColour", 1}};
+    body.OverrideColorGroupNames = {{"Eyes", "lost"}};
+    worn.AppearanceGroups = {{"PrisonerHat", 1}};
+    worn.ColorGroups = {{"PrisonerHat", 1}, {"Default", 2}};
+    grownUp.ColorGroups = {{"Hair", 0}};
+    grownUp.OverrideColorGroupNames = {{"Hair", "OverrideGrayHair"}};
+    grownUp.OverrideColorGroups = {{"OverrideGrayHair", 50}};
+
+    AppearanceState2D state;
+    state.MigrateAppearance({Genders::Male, Race::European}, &body, &worn, &grownUp);
+    const AppearanceSet& set = state.CurrentSet();
+    EXPECT_EQ(set.AppearanceParts(), (AppearanceSet::Parts{{Part::Hair, 3}, {Part::PrisonerHat, 1}}));
+    EXPECT_EQ(set.TryGetColor(ColorGroupType::Hair), colors.Get(ColorGroupType::Hair, 2)[0]);
+    EXPECT_EQ(set.TryGetColor(ColorGroupType::Skin), (Color{1, 1, 1, 1}));
+    EXPECT_EQ(set.TryGetColor(ColorGroupType::Beard), colors.Get(ColorGroupType::Beard, 4)[1]);
+    EXPECT_FALSE(set.TryGetColor(ColorGroupType::Eyes)) << "an override without its colour";
+    EXPECT_EQ(set.TryGetColor(ColorGroupType::Hat), colors.Get(ColorGroupType::Hat, 1)[1]);
+    EXPECT_EQ(state.PredefinedAppearanceSets().At(AgeStage::Adult).TryGetColor(ColorGroupType::Hair),
+              colors.Get(ColorGroupType::Hair, 2).back());
+}
+
 TEST_F(LooksTest, KnowTheirParts) {
     Part other;
     for (auto [worn, won] :
@@ -196,6 +223,18 @@ TEST_F(LooksTest, KnowTheirParts) {
     EXPECT_TRUE(appearance::IsAvailableForEditing(Part::PrisonerHair, true));
     EXPECT_THROW(appearance::GetColorGroupTypeForEditing(Part::EventHats), std::out_of_range);
     EXPECT_THROW(appearance::IsAccessory(static_cast<Part>(23)), std::out_of_range);
+}
+
+TEST_F(LooksTest, TellWhenASlotIsMoved) {
+    int changes = 0;
+    appearance::RegionChange slot;
+    slot.ValueChanged = [&] { ++changes; };
+    slot.Update();
+    EXPECT_EQ(changes, 0);
+    slot.Offset.X = slot.Scale = 2;
+    slot.Update();
+    slot.Update();
+    EXPECT_EQ(changes, 1);
 }
 
 /// Looks store positions, so what the lists promise each other must hold.
