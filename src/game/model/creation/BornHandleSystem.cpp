@@ -41,10 +41,8 @@ public:
         for (ecs::Entity entity : _newborns) {
             auto character = entity.At<CharacterComponent>().Character;
             character->AgeLog.AddRecord(character->BirthDate, {BirthEntry(*character)});
-            if (ecs::Entity tutorial = _tutorials.First())
-                tutorial.Destroy();
-            else
-                Greet(*character);
+            if (ecs::Entity tutorial = _tutorials.First()) tutorial.Destroy();
+            Greet(*character);
             entity.Remove<BornHandleRequest>();
             Home().Post(UpdateCurrentScreen{});
         }
