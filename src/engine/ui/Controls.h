@@ -164,6 +164,8 @@ public:
     std::function<void(float)> OnScroll;
     std::function<void()> OnPullAtEnd;
     void ReportScroll(float offset);
+    /// Which rows the window shows, as it tells; costly rows may rest outside of them.
+    int FirstVisible = 0, LastVisible = 12;
 
 private:
     int _wantedRow = -1, _wishes = 0;

@@ -108,6 +108,12 @@ void ElementNode::pulledAtEnd() {
         if (list.OnPullAtEnd) engine::Guard("pull", list.OnPullAtEnd);
     });
 }
+void ElementNode::rowsVisible(int first, int last) {
+    Send<List>([first, last](List& list) {
+        list.FirstVisible = first;
+        list.LastVisible = last;
+    });
+}
 
 bool ElementNode::active() const { return _element && *_element->Active && !_element->Dying(); }
 qreal ElementNode::alpha() const { return _element ? *_element->Alpha : 0; }
@@ -262,7 +268,7 @@ void ElementRows::Update() {
     QList<ElementNode*> wanted;
     if (const Element* element = _owner->Element())
         for (Element* child : element->Children())
-            if (auto* view = dynamic_cast<View*>(child); view && view->HasPicture())
+            if (auto* view = dynamic_cast<View*>(child); view && view->HasPicture() && !view->Dying())
                 wanted.append(ElementNode::Of(*view));
     for (int i = static_cast<int>(_nodes.size()); i-- > 0;)
         if (!wanted.contains(_nodes[i])) {

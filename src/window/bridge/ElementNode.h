@@ -85,6 +85,8 @@ public:
     /// `offset` in parts of the canvas height.
     Q_INVOKABLE void scrolled(qreal offset);
     Q_INVOKABLE void pulledAtEnd();
+    /// Places among `rows`.
+    Q_INVOKABLE void rowsVisible(int first, int last);
 
     bool active() const;
     qreal alpha() const;

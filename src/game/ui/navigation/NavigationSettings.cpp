@@ -16,9 +16,14 @@ template<class List, class Member, class Value> auto FindBy(const List& list, Me
 
 } // namespace
 
-ui::Sprite Icons::Find(::NavigationElementType type) const {
+ui::Sprite Icons::IconOf(NavigationElementType type) const {
     const NavigationIcon* icon = FindBy(NavigationIcons, &NavigationIcon::NavigationElementType, type);
     return icon ? icon->IconSetting : ui::Sprite();
+}
+
+ui::ColorName Icons::AccentOf(NavigationElementType type) const {
+    const NavigationIcon* icon = FindBy(NavigationIcons, &NavigationIcon::NavigationElementType, type);
+    return icon ? icon->Accent : ui::ColorName();
 }
 
 std::string NavigationElementSettings::GetTitleFromCache() const {

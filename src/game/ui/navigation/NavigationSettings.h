@@ -5,11 +5,12 @@
 
 #include <unordered_map>
 
-/// The picture of one type of entry.
+/// The picture of one type of entry, and the colour of the part of life it belongs to.
 struct NavigationIcon {
-    FIELDS(NavigationIcon, NavigationElementType, IconSetting)
+    FIELDS(NavigationIcon, NavigationElementType, IconSetting, Accent)
     ::NavigationElementType NavigationElementType{};
     ui::Sprite IconSetting;
+    ui::ColorName Accent;
 };
 
 /// The pictures that belong to no feature.
@@ -18,8 +19,9 @@ struct Icons : Settings::Base {
     std::vector<NavigationIcon> NavigationIcons;
     ui::Sprite CurrencyIcon;
 
-    /// Empty when the type has none.
-    ui::Sprite Find(NavigationElementType type) const;
+    /// Both are empty when the type has none.
+    ui::Sprite IconOf(NavigationElementType type) const;
+    ui::ColorName AccentOf(NavigationElementType type) const;
 };
 
 /// One type within a block: what may be listed below it, in the order of display.
@@ -31,7 +33,7 @@ struct NavigationElementSettings {
     NavigationElementType Type() const { return _type; }
     std::string TypeStr() const { return reflect::NameOf(_type); }
     std::vector<NavigationElementType> PossibleChilds() const { return _possibleChilds; }
-    ui::Sprite Icon() const { return SettingsProvider::Get<Icons>().Find(_type); }
+    ui::Sprite Icon() const { return SettingsProvider::Get<Icons>().IconOf(_type); }
     std::string GetTitleFromCache() const;
     std::string GetDescriptionFromCache() const;
     NavigationButtonData GetDefaultButtonData() const;

@@ -1,0 +1,139 @@
+#include "game/ui/screens/ActionsScreenController.h"
+
+#include "engine/Random.h"
+#include "game/app/Model.h"
+#include "game/model/PersonComponents.h"
+#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/screens/ListSections.h"
+
+#include <algorithm>
+
+using namespace Components;
+
+REGISTER_SCREEN(ActionsScreenController);
+
+namespace {
+
+std::map<NavigationElementType, ListButtonKinds::Maker>& Makers() {
+    static std::map<NavigationElementType, ListButtonKinds::Maker> makers; // filled before the program starts
+    return makers;
+}
+
+void AddPerson(ui::List& rows, const std::shared_ptr<NavigationPoint>& point) {
+    ecs::Entity entity = NavigationUtils::EntityOf(*point);
+    if (!entity) return;
+    const auto* npc = entity.TryGet<NpcComponent>();
+    if (npc && npc->Npc->IsSurrogate())
+        ListButtonKinds::Add<PersonButtonWithPriceView>(rows, point);
+    else if (point->GetButtonData().DeadNpcButton)
+        ListButtonKinds::Add<DeathPersonButtonView>(rows, point);
+    else
+        ListButtonKinds::Add<PersonButtonView>(rows, point);
+}
+LISTS_ENTRIES_BY(NpcScreen, AddPerson);
+LISTS_ENTRIES_WITH(AssetItem, AssetButtonView);
+LISTS_ENTRIES_WITH(AssetItemProfile, AssetButtonView);
+
+/// Takes the first point of a type out of a list.
+std::shared_ptr<NavigationPoint> Take(NavigationPoints& points, NavigationElementType type) {
+    auto found = std::find_if(points.begin(), points.end(), [&](const auto& point) { return point->Type == type; });
+    if (found == points.end()) return nullptr;
+    auto taken = *found;
+    points.erase(found);
+    return taken;
+}
+
+} // namespace
+
+bool ListButtonKinds::Register(NavigationElementType type, Maker maker) {
+    return Makers().emplace(type, std::move(maker)).second;
+}
+
+void ListButtonKinds::Make(ui::List& rows, const std::shared_ptr<NavigationPoint>& point) {
+    if (auto maker = Makers().find(point->Type); maker != Makers().end())
+        maker->second(rows, point);
+    else
+        Add<ActivityButtonView>(rows, point);
+}
+
+ActionsScreenController::ActionsScreenController() {
+    EventSystem::Subscribe<RefreshActionScreenButtons>(this, &ActionsScreenController::OnRefreshActionScreenButtons);
+    EventSystem::Subscribe<UpdateCurrentScreen>(this, &ActionsScreenController::OnUpdateCurrentScreen);
+    EventSystem::Subscribe<Messages::NavigationPointClick>(this, &ActionsScreenController::OnNavigationPointClick);
+    Setup();
+}
+
+ActionsScreenController::~ActionsScreenController() { KeepScroll(); }
+
+void ActionsScreenController::KeepScroll() {
+    if (_currentPoint) _currentPoint->ScrollOffset = _list.Scroll;
+}
+
+void ActionsScreenController::Setup() {
+    const Vitora::Model& model = Vitora::Model::Instance();
+    auto block = model.GetCurrentNavBlock();
+    _currentPoint = model.GetCurrentNavPoint();
+    _list.Clear();
+    if (!block || !_currentPoint) return;
+    _headerView.SetData(_currentPoint->GetScreenData());
+
+    // The point of the way itself keeps how far the list was scrolled; of several the one nearest the root.
+    for (const auto& point : block->NavigationChain())
+        if (point->Type == _currentPoint->Type) {
+            _currentPoint = point;
+            break;
+        }
+    _list.Scroll = _currentPoint->ScrollOffset;
+
+    auto sections = ListSections::GetPointsGroups(block->GetPointsToDisplay(), _currentPoint->Type);
+    if (_currentPoint->Type == NavigationElementType::FullTimeJobs)
+        for (NavigationPointsGroup& section : sections) {
+            auto& random = engine::Single<engine::Random>();
+            for (std::size_t left = section.NavigationPoints.size(); left > 1; --left)
+                std::swap(section.NavigationPoints[left - 1],
+                          section.NavigationPoints[static_cast<std::size_t>(random.Whole(static_cast<int>(left)))]);
+        }
+    if (!sections.empty() && sections.front().Name.empty()) _headerView.SetBottomLine();
+    for (NavigationPointsGroup& section : sections) AddSection(std::move(section));
+}
+
+void ActionsScreenController::AddSection(NavigationPointsGroup section) {
+    NavigationPoints& points = section.NavigationPoints;
+    auto version = Take(points, NavigationElementType::MenuAppVersion);
+    auto nightLife = Take(points, NavigationElementType::NightLife);
+    auto romanticLife = Take(points, NavigationElementType::RomanticLife);
+    std::stable_partition(points.begin(), points.end(),
+                          [](const auto& point) { return !point->GetButtonData().DisableState; });
+    if (nightLife) points.insert(points.begin(), nightLife);
+    if (romanticLife) points.insert(points.begin() + (points.empty() ? 0 : 1), romanticLife);
+    if (version) points.push_back(version);
+
+    if (!section.Name.empty()) _list.Add<SplitterView>(section.Name);
+    std::size_t before = _list.Children().size();
+    for (const auto& point : points) ListButtonKinds::Make(_list, point);
+    for (std::size_t i = before; i < _list.Children().size(); ++i)
+        if (auto* row = dynamic_cast<ListRow*>(_list.Children()[i]))
+            row->SetEdges(i == before, i + 1 == _list.Children().size());
+}
+
+void ActionsScreenController::OnLateUpdate() {
+    constexpr int Margin = 4;
+    int place = 0;
+    for (ui::Element* child : _list.Children()) {
+        if (child->Dying()) continue;
+        if (auto* person = dynamic_cast<PersonButtonView*>(child)) {
+            bool near = place >= _list.FirstVisible - Margin && place <= _list.LastVisible + Margin;
+            near ? person->ShowPersonIcon() : person->HidePersonIcon();
+        }
+        ++place;
+    }
+}
+
+void ActionsScreenController::OnRefreshActionScreenButtons(RefreshActionScreenButtons) {
+    for (ui::Element* child : std::vector(_list.Children()))
+        if (auto* button = dynamic_cast<NavigationButton*>(child); button && !button->Dying()) button->UpdateState();
+}
+
+void ActionsScreenController::OnUpdateCurrentScreen(UpdateCurrentScreen) {
+    if (Vitora::Model::Instance().GetCurrentNavPoint() == _currentPoint) Setup();
+}

@@ -1,0 +1,178 @@
+#include "game/ui/screens/ListButtons.h"
+
+#include "game/core/LocalizationProvider.h"
+#include "game/core/MathUtils.h"
+#include "game/model/PersonComponents.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/screens/ScreenUtils.h"
+
+#include <cmath>
+
+using namespace Components;
+
+void ListRow::SetEdges(bool first, bool last) {
+    _first.Active = first;
+    _last.Active = last;
+    _separator.Active = !last;
+}
+
+// ---------------------------------------------------------------- what all buttons share
+
+NavigationButton::NavigationButton() {
+    _arrow.Active = false;
+    _button.OnClick = [this] { EventSystem::Send(Messages::NavigationPointClick(_point)); };
+}
+
+void NavigationButton::Initialize(std::shared_ptr<NavigationPoint> point) {
+    _point = std::move(point);
+    _button.Color = SettingsProvider::Get<Icons>().AccentOf(_point->Type);
+    Begin(_point->GetButtonData());
+}
+
+std::shared_ptr<Npc> NavigationButton::GetNpc() const {
+    const auto* npc = NavigationUtils::EntityOf(*_point).TryGet<NpcComponent>();
+    return npc ? npc->Npc : nullptr;
+}
+
+// ---------------------------------------------------------------- activities
+
+void ActivityButtonView::Begin(const NavigationButtonData& data) {
+    _bar.Active = data.Progress.has_value();
+    if (data.Progress) {
+        _barTitle = data.ProgressTitle;
+        _bar.Fill = *data.Progress;
+        _bar.Color = ScreenUtils::SetBarColor(data.InvertSliderColor ? 1 - *data.Progress : *data.Progress);
+    }
+    Setup(data);
+}
+
+void ActivityButtonView::Setup(const NavigationButtonData& data) {
+    _button.Text = data.Title;
+    _button.Icon = data.Icon;
+    _description = data.Description;
+    _description.Active = !data.Description.empty();
+    _fullIcon.Active = data.FullScaleIcon;
+    _button.Interactable = !data.DisableState && !data.WorkInProgressState;
+    _comingSoon.Active = data.WorkInProgressState;
+    _toggle.On = data.ToggleState;
+    _price.Active = false;
+    SetRightSide(data.ToggleActive                              ? &_toggle
+                 : data.DisableState || data.ClickableDisable ? &_lock
+                 : data.CanTransition                         ? &_arrow
+                                                              : nullptr);
+}
+
+void ActivityButtonView::SetRightSide(const ui::Element* shown) {
+    for (ui::Element* item : std::initializer_list<ui::Element*>{&_toggle, &_lock, &_arrow}) item->Active = item == shown;
+}
+
+// ---------------------------------------------------------------- people
+
+RowBarView::RowBarView(const SliderViewData& data) {
+    float range = data.Range.Max - data.Range.Min, share = range == 0 ? 0 : data.Value / range;
+    auto whole = [](float number) { return std::to_string(static_cast<long>(std::floor(number + 1e-4f))); };
+    _title = data.Title;
+    _bar.Fill = share;
+    _bar.Color = ScreenUtils::SetBarColor(share);
+    _value = data.UseValueFormat ? whole(data.Value) + "/" + whole(data.Range.Max) : whole(share * 100) + "%";
+}
+
+void PersonButtonView::Begin(const NavigationButtonData& data) {
+    if (auto npc = GetNpc())
+        _face.Initialize(npc);
+    else
+        SetDefaultIcon(data.Icon);
+    for (const SliderViewData& bar : data.SliderViewData) _bars.Add<RowBarView>(bar);
+    Setup(data);
+}
+
+void PersonButtonView::Setup(const NavigationButtonData& data) {
+    _button.Text = data.Title;
+    _description = data.Description;
+    _arrow.Active = data.CanTransition;
+}
+
+void PersonButtonView::SetPersonIcon(bool state) {
+    if (_face.Active) _face.SetDisplayState(state);
+}
+
+void PersonButtonView::SetDefaultIcon(const ui::Sprite& icon) {
+    _face.Active = false;
+    _defaultIcon.Picture = icon;
+}
+
+void PersonButtonWithPriceView::Begin(const NavigationButtonData& data) {
+    if (auto npc = GetNpc()) _face.Initialize(npc);
+    // There is room for one bar: the last.
+    if (!data.SliderViewData.empty()) _bars.Add<RowBarView>(data.SliderViewData.back());
+    Setup(data);
+}
+
+void PersonButtonWithPriceView::Setup(const NavigationButtonData& data) {
+    _button.Text = data.Title;
+    _description = LocalizationProvider::GetRandom("age") + ": " + data.Description;
+    _price = MathUtils::ToMoneyShortString(data.MoneyValue);
+}
+
+// ---------------------------------------------------------------- talks
+
+void CommunicationButtonView::Setup(const NavigationButtonData& data) {
+    _button.Text = data.Title;
+    _button.Icon = data.Icon;
+    _description = data.Description;
+    _button.Interactable = Point()->Element->IsEnable(Point()->Type);
+    _lock.Active = !_button.Interactable;
+}
+
+// ---------------------------------------------------------------- belongings
+
+AssetButtonView::Layer::Layer(ui::Sprite picture, ui::ColorName color) {
+    _image.Picture = std::move(picture);
+    _image.Color = std::move(color);
+}
+
+void AssetButtonView::Setup(const NavigationButtonData& data) {
+    _button.Text = data.Title;
+    _button.Icon = data.Icon;
+    _description = data.Description;
+    for (const ui::Sprite& picture : data.BackgroundLayers) _background.Add<Layer>(picture, "");
+    for (const auto& [picture, color] : data.IconLayers) _layers.Add<Layer>(picture, color);
+    bool priced = std::abs(data.MoneyValue) > 1e-6f;
+    _price.Active = priced;
+    if (priced) _price = MathUtils::ToMoneyShortString(data.MoneyValue);
+    _arrow.Active = data.CanTransition;
+}
+
+// ---------------------------------------------------------------- items
+
+ItemButton::ItemButton() {
+    Button.OnClick = [this] { Activate(); };
+}
+
+void ItemButton::Activate() {
+    _isActive = true;
+    OnActivated();
+    ScaleTo(1.3f, 0.3);
+}
+
+void ItemButton::Deactivate() {
+    _isActive = false;
+    ScaleTo(1, 0.1);
+}
+
+void ItemButtonGroup::InitButtons(const std::shared_ptr<Person>& person) {
+    bool first = _subscriptions.empty();
+    for (auto& button : _itemButtons) {
+        if (!button) continue;
+        button->Init(person);
+        if (first)
+            _subscriptions.push_back(
+                button->OnActivated.Subscribe([this, chosen = button.Get()] { OnButtonActivated(*chosen); }));
+    }
+}
+
+void ItemButtonGroup::OnButtonActivated(ItemButton& chosen) {
+    for (auto& button : _itemButtons)
+        if (button && button.Get() != &chosen) button->Deactivate();
+}

@@ -1,0 +1,172 @@
+#pragma once
+
+#include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/navigation/NavigationBlock.h"
+
+class Npc;
+
+/// One line of a list, whatever it shows. Lines of a section lie on one sheet: they know whether they begin or end it.
+class ListRow : public ui::View {
+public:
+    void SetEdges(bool first, bool last);
+    bool HasSeparator() const { return _separator.Active; }
+
+private:
+    ui::Element _first{this, "first"}, _last{this, "last"}, _separator{this, "separator"};
+};
+
+/// The title of a section.
+class SplitterView : public ui::View {
+public:
+    explicit SplitterView(std::string title) { _title = std::move(title); }
+    const std::string& Title() const { return _title.Value; }
+
+private:
+    ui::Text _title{this, "title"};
+};
+
+/// A button that stands for one point of the menus. A tap tells the navigation, which does the rest.
+class NavigationButton : public ListRow {
+public:
+    NavigationButton();
+    void Initialize(std::shared_ptr<NavigationPoint> point);
+    /// Shows again what its point says by now.
+    virtual void UpdateState() { Setup(_point->GetButtonData()); }
+    const std::shared_ptr<NavigationPoint>& Point() const { return _point; }
+    const std::string& Title() const { return _button.Text; }
+    bool Press() { return _button.Press(); }
+
+protected:
+    virtual void Begin(const NavigationButtonData& data) { Setup(data); }
+    virtual void Setup(const NavigationButtonData& data) = 0;
+    /// Whom the point stands for, if anybody.
+    std::shared_ptr<Npc> GetNpc() const;
+
+    ui::Button _button{this, "button"}; ///< with title and icon; its colour is that of its part of life
+    ui::Text _description{this, "description"};
+    ui::Element _arrow{this, "arrow"};
+
+private:
+    std::shared_ptr<NavigationPoint> _point;
+};
+
+/// A menu, an activity, a place.
+class ActivityButtonView : public NavigationButton {
+protected:
+    void Begin(const NavigationButtonData& data) override;
+    void Setup(const NavigationButtonData& data) override;
+
+private:
+    void SetRightSide(const ui::Element* shown);
+
+    ui::Image _bar{this, "bar"};
+    ui::Text _barTitle{this, "barTitle"};
+    ui::Toggle _toggle{this, "toggle"};
+    ui::Element _lock{this, "lock"}, _comingSoon{this, "comingSoon"}, _fullIcon{this, "fullIcon"};
+    ui::Text _price{this, "price"};
+};
+
+/// A bar within a row; it does not move.
+class RowBarView : public ui::View {
+public:
+    explicit RowBarView(const SliderViewData& data);
+
+private:
+    ui::Image _bar{this, "bar"};
+    ui::Text _title{this, "title"}, _value{this, "value"};
+};
+
+/// Somebody. The dead are listed by a quieter kind.
+class PersonButtonView : public NavigationButton {
+public:
+    /// Who is far out of view is not drawn.
+    void HidePersonIcon() { SetPersonIcon(false); }
+    void ShowPersonIcon() { SetPersonIcon(true); }
+    bool ShowsPersonIcon() const { return _face.Live; }
+    void SetDefaultIcon(const ui::Sprite& icon);
+
+protected:
+    void Begin(const NavigationButtonData& data) override;
+    void Setup(const NavigationButtonData& data) override;
+
+private:
+    void SetPersonIcon(bool state);
+
+    PersonIcon _face{this, "face"};
+    ui::Image _defaultIcon{this, "defaultIcon"};
+    ui::List _bars{this, "bars"};
+};
+class DeathPersonButtonView : public PersonButtonView {};
+
+/// Somebody who is offered for a price.
+class PersonButtonWithPriceView : public NavigationButton {
+protected:
+    void Begin(const NavigationButtonData& data) override;
+    void Setup(const NavigationButtonData& data) override;
+
+private:
+    PersonIcon _face{this, "face"};
+    ui::List _bars{this, "bars"};
+    ui::Text _price{this, "price"};
+};
+
+/// Something to do with a person or a dog: a tile on their screen.
+class CommunicationButtonView : public NavigationButton {
+public:
+    void UpdateState() override {}
+
+protected:
+    void Setup(const NavigationButtonData& data) override;
+
+private:
+    ui::Element _lock{this, "lock"};
+};
+
+/// A belonging, or one that is for sale.
+class AssetButtonView : public NavigationButton {
+public:
+    void UpdateState() override {}
+
+protected:
+    void Setup(const NavigationButtonData& data) override;
+
+private:
+    class Layer : public ui::View {
+    public:
+        Layer(ui::Sprite picture, ui::ColorName color);
+        std::string Template() const override { return "AssetLayer"; }
+
+    private:
+        ui::Image _image{this, "image"};
+    };
+    ui::List _background{this, "background"}, _layers{this, "layers"};
+    ui::Text _price{this, "price"};
+};
+
+/// One choice of a few, on screens that change somebody's looks.
+class ItemButton : public ui::View {
+public:
+    ItemButton();
+    /// For kinds that show something of the person.
+    virtual void Init(const std::shared_ptr<Person>&) {}
+    virtual void Activate();
+    virtual void Deactivate();
+    bool IsActive() const { return _isActive; }
+    engine::Signal<> OnActivated;
+    ui::Button Button{this, "button"};
+
+private:
+    bool _isActive = false;
+};
+
+/// Of its buttons at most one is active.
+class ItemButtonGroup {
+public:
+    void Add(ItemButton& button) { _itemButtons.emplace_back(button); }
+    void InitButtons(const std::shared_ptr<Person>& person);
+
+private:
+    void OnButtonActivated(ItemButton& button);
+    std::vector<ui::Ref<ItemButton>> _itemButtons;
+    std::vector<engine::Subscription> _subscriptions;
+};

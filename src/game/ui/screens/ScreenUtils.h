@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/ui/Controls.h"
+
+namespace ScreenUtils {
+
+/// Low, middling or good, for a value from 0 to 1.
+inline ui::ColorName SetBarColor(float value) { return value <= 0.3f ? "coral" : value < 0.6f ? "amber" : "leaf"; }
+
+} // namespace ScreenUtils
