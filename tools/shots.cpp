@@ -1,6 +1,9 @@
-// Writes every page of the gallery as a picture, by day and by night.
+// Writes every screen and every page of the gallery as a picture, by day and by night.
+
+#include "SampleScreens.h"
 
 #include "window/Looks.h"
+#include "window/bridge/ElementNode.h"
 
 #include <QDir>
 #include <QElapsedTimer>
@@ -40,33 +43,45 @@ int main(int argc, char** argv) {
     }
     const QString wanted = argc > 2 ? QString::fromLocal8Bit(argv[2]) : QString();
     int failures = 0;
-    QStringList pages = QDir(":/qt/qml/Life/Gallery").entryList({"*Page.qml"}, QDir::Files, QDir::Name);
-    for (const QString& page : pages) {
-        if (!page.contains(wanted, Qt::CaseInsensitive)) continue;
+    const auto shoot = [&](const QString& name, const QUrl& source, const QVariantMap& properties, double letters = 1) {
+        if (!name.contains(wanted, Qt::CaseInsensitive)) return;
         for (const bool dark : {false, true}) {
             QQuickView view;
             PrepareEngine(*view.engine());
             QQmlComponent probe(view.engine());
             probe.setData("import QtQuick\nimport Life.Theme\nQtObject { property QtObject theme: Theme }", QUrl());
             std::unique_ptr<QObject> holder(probe.create());
-            if (!holder) {
-                std::cerr << probe.errorString().toStdString();
-                return 1;
-            }
-            holder->property("theme").value<QObject*>()->setProperty("dark", dark);
+            if (!holder) throw std::runtime_error(probe.errorString().toStdString());
+            auto* theme = holder->property("theme").value<QObject*>();
+            theme->setProperty("dark", dark);
+            theme->setProperty("textScale", letters);
             view.setResizeMode(QQuickView::SizeRootObjectToView);
             view.resize(390, 844);
-            view.setSource(QUrl("qrc:/qt/qml/Life/Gallery/" + page));
+            view.setInitialProperties(properties);
+            view.setSource(source);
             view.show();
             Wait(60);
-            const QString file = folder.filePath(page.chopped(8).toLower() + (dark ? "-dark.png" : "-light.png"));
+            const QString file = folder.filePath(name + (dark ? "-dark.png" : "-light.png"));
             if (view.status() != QQuickView::Ready || !view.grabWindow().save(file)) {
-                std::cerr << "No picture of " << page.toStdString() << "\n";
+                std::cerr << "No picture of " << name.toStdString() << "\n";
                 ++failures;
                 continue;
             }
             std::cout << file.toStdString() << "\n";
         }
+    };
+
+    for (const QString& page : QDir(":/qt/qml/Life/Gallery").entryList({"*Page.qml"}, QDir::Files, QDir::Name))
+        shoot(page.chopped(8).toLower(), QUrl("qrc:/qt/qml/Life/Gallery/" + page), {});
+    for (const std::string& name : SampleScreens::Names) {
+        const QString title = "screen-" + QString::fromStdString(name);
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        SampleScreens sample;
+        sample.Show(name);
+        ElementNode* screen = ElementNode::Of(*ScreenManager::Instance().CurrentScreen());
+        const QUrl host("qrc:/qt/qml/Life/Bridge/ViewHost.qml");
+        shoot(title, host, {{"element", QVariant::fromValue(screen)}});
+        if (name != "longwords") shoot(title + "-large", host, {{"element", QVariant::fromValue(screen)}}, 2);
     }
     return failures == 0 ? 0 : 1;
 }

@@ -1,6 +1,8 @@
 #include "game/app/Model.h"
 
 #include "game/crime/Prison.h"
+#include "game/economy/BankAccount.h"
+#include "game/economy/WealthSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -50,6 +52,16 @@ std::vector<ecs::Entity> Model::GetNpcEntities(const std::vector<std::string>& i
         for (ecs::Entity entity : all)
             if (entity.At<NpcComponent>().Npc->Id == id) found.push_back(entity);
     return found;
+}
+
+float Model::GetWealth(const Person* person) const {
+    const auto& settings = SettingsProvider::Get<WealthSettings>();
+    float wealth = 0;
+    if (person)
+        for (ecs::Entity entity : GetEntities<Wallet>())
+            if (const auto* owner = entity.TryGet<PersonComponent>(); owner && owner->Person->Id == person->Id)
+                wealth = settings.Wealth(entity.At<Wallet>().Money->Value());
+    return wealth / static_cast<float>(settings.MaxValue());
 }
 
 std::shared_ptr<NavigationPoint> Model::GetCurrentNavPoint() const {

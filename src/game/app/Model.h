@@ -48,6 +48,9 @@ public:
     /// In the order of the ids.
     std::vector<ecs::Entity> GetNpcEntities(const std::vector<std::string>& ids) const;
 
+    /// From 0 to 1, as the wealth bar shows it; 0 for nobody and for who has no purse.
+    float GetWealth(const Person* person) const;
+
     std::shared_ptr<NavigationPoint> GetCurrentNavPoint() const;
     std::shared_ptr<NavigationBlock> GetCurrentNavBlock() const;
     NavigationPoints GetNavPointsToDisplay() const;

@@ -51,6 +51,7 @@ public:
     ::Level4 Level4() const { return CommonUtils::NormalizedValueToLevel4(NormalizedValue()); }
     /// Whether it has changed since the window last showed it.
     bool IsUnhandled() const;
+    float LastUnhandledNormalizedValue() const { return _lastUnhandledNormalizedValue; }
     void MarkAsHandled() { _lastUnhandledNormalizedValue = NormalizedValue(); }
     int NormalizedToInt(float normalized) const { return static_cast<int>(normalized * (Max - Min)); }
 

@@ -13,6 +13,8 @@ Pressable {
     property string price
     property bool locked: false     // stays visible; `detail` tells why
     property bool arrow: false
+    property bool toggled: false    // a switch at the end, which shows `on`
+    property bool on: false
     property bool divider: false    // a line above, for every row but the first
     property real progress: -1      // from 0 to 1; less than 0 hides it
     property alias face: actor.data // stands in place of the icon, in a circle
@@ -129,8 +131,15 @@ Pressable {
             text: row.price
             maximumWidth: row.width * .34
         }
+        Toggle {
+            visible: row.toggled
+            width: 56
+            label: row.title
+            on: row.on
+            onToggled: row.clicked()
+        }
         Icon {
-            visible: row.locked
+            visible: row.locked && !row.toggled
             name: "🔒"
             size: 18
             opacity: .6

@@ -57,14 +57,15 @@ void ActivityButtonView::Setup(const NavigationButtonData& data) {
     _comingSoon.Active = data.WorkInProgressState;
     _toggle.On = data.ToggleState;
     _price.Active = false;
-    SetRightSide(data.ToggleActive                              ? &_toggle
+    SetRightSide(data.ToggleActive                            ? &_toggle
                  : data.DisableState || data.ClickableDisable ? &_lock
                  : data.CanTransition                         ? &_arrow
                                                               : nullptr);
 }
 
 void ActivityButtonView::SetRightSide(const ui::Element* shown) {
-    for (ui::Element* item : std::initializer_list<ui::Element*>{&_toggle, &_lock, &_arrow}) item->Active = item == shown;
+    for (ui::Element* item : std::initializer_list<ui::Element*>{&_toggle, &_lock, &_arrow})
+        item->Active = item == shown;
 }
 
 // ---------------------------------------------------------------- people

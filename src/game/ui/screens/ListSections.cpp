@@ -97,37 +97,52 @@ Entries One(const std::string& key) { return key.empty() ? Entries{{}} : Entries
 std::string RelationshipKey(const Npc& npc) {
     switch (npc.FamilyRelationship) {
     case FamilyRelationshipType::Parent:
-    case FamilyRelationshipType::StepParent: return "action_screen_relationship_parents";
+    case FamilyRelationshipType::StepParent:
+        return "action_screen_relationship_parents";
     case FamilyRelationshipType::Sibling:
-    case FamilyRelationshipType::StepSibling: return "action_screen_relationship_siblings";
+    case FamilyRelationshipType::StepSibling:
+        return "action_screen_relationship_siblings";
     case FamilyRelationshipType::Kid:
-    case FamilyRelationshipType::StepKid: return "action_screen_relationship_kids";
-    case FamilyRelationshipType::None: break;
+    case FamilyRelationshipType::StepKid:
+        return "action_screen_relationship_kids";
+    case FamilyRelationshipType::None:
+        break;
     }
     switch (npc.PersonalRelationship()) {
-    case PersonalRelationshipType::Friend: return "action_screen_relationship_friends";
-    case PersonalRelationshipType::Enemy: return "action_screen_relationship_enemies";
-    case PersonalRelationshipType::SignificantOther: return "action_screen_relationship_significantother";
-    case PersonalRelationshipType::Engaged: return "action_screen_relationship_engaged";
-    case PersonalRelationshipType::Partner: return "action_screen_relationship_partner";
-    case PersonalRelationshipType::Ex: return "action_screen_relationship_exes";
-    case PersonalRelationshipType::Lover: return "action_screen_relationship_lovers";
-    case PersonalRelationshipType::None: break;
+    case PersonalRelationshipType::Friend:
+        return "action_screen_relationship_friends";
+    case PersonalRelationshipType::Enemy:
+        return "action_screen_relationship_enemies";
+    case PersonalRelationshipType::SignificantOther:
+        return "action_screen_relationship_significantother";
+    case PersonalRelationshipType::Engaged:
+        return "action_screen_relationship_engaged";
+    case PersonalRelationshipType::Partner:
+        return "action_screen_relationship_partner";
+    case PersonalRelationshipType::Ex:
+        return "action_screen_relationship_exes";
+    case PersonalRelationshipType::Lover:
+        return "action_screen_relationship_lovers";
+    case PersonalRelationshipType::None:
+        break;
     }
     return {};
 }
 
 Entries Relationships(const SectionQuestion& ask) {
     switch (ask.Point.Type) {
-    case NavigationElementType::GangMembersList: return One("nav_title_id_GangMembersList");
-    case NavigationElementType::DeadNpcDirectory: return One("departed");
+    case NavigationElementType::GangMembersList:
+        return One("nav_title_id_GangMembersList");
+    case NavigationElementType::DeadNpcDirectory:
+        return One("departed");
     case NavigationElementType::ColleaguesDirectory: {
         const auto* occupation = ask.Character ? ask.Character->CurrentOccupation.get() : nullptr;
         return One(dynamic_cast<const EducationService*>(occupation)    ? "occupation_classmates"
                    : dynamic_cast<const SimpleWorkService*>(occupation) ? "action_screen_relationship_collegues"
                                                                         : "");
     }
-    default: break;
+    default:
+        break;
     }
     auto npc = NpcOf(ask.Point);
     return npc ? One(RelationshipKey(*npc)) : Entries{};
@@ -185,7 +200,8 @@ bool Register(NavigationElementType list, Grouping grouping) {
 
 SectionEntry Titled(const std::string& key) {
     auto order = Orders.find(key);
-    return {key, Capitalize(LocalizationProvider::GetRandom(key)), order == Orders.end() ? 0 : order->second, 0};
+    return {key, Extensions::Capitalize(LocalizationProvider::GetRandom(key)),
+            order == Orders.end() ? 0 : order->second, 0};
 }
 
 std::vector<NavigationPointsGroup> GetPointsGroups(const NavigationPoints& points, NavigationElementType list) {

@@ -24,7 +24,7 @@ using Entries = std::vector<SectionEntry>;
 struct SectionQuestion {
     const NavigationPoint& Point;
     /// None before a life begins.
-    const Character* Character = nullptr;
+    const ::Character* Character = nullptr;
 };
 
 struct Grouping {

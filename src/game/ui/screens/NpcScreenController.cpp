@@ -1,0 +1,143 @@
+#include "game/ui/screens/NpcScreenController.h"
+
+#include "engine/Random.h"
+#include "game/app/Model.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/model/KidsSettings.h"
+#include "game/ui/kit/SliderView.h"
+
+#include <algorithm>
+
+using namespace Components;
+
+REGISTER_SCREEN(NpcScreenController);
+
+ResponseButton::ResponseButton(std::string title, int index) {
+    _button.Text = std::move(title);
+    _button.OnClick = [index] {
+        EventSystem::Send(Messages::ActionResponseButton_Click(index));
+        Vitora::Model::Instance().Send(UpdateCurrentScreen{});
+    };
+}
+
+NpcScreenController::NpcScreenController() {
+    _sympathy.Active = false;
+    _bubble.Scale = 0;
+    for (ui::List* part : {&_dropdown, &_slider, &_enjoyment, &_answers}) part->Active = false;
+    _emotionButton.OnClick = [this] { OnEmotionButton(); };
+    EventSystem::Subscribe<UIViewActivities>(this, &NpcScreenController::OnUIViewActivities);
+    EventSystem::Subscribe<PersonEmotionEventComponent>(this, &NpcScreenController::OnPersonEmotion);
+    EventSystem::Subscribe<UpdateCurrentScreen>(this, &NpcScreenController::OnUpdateCurrentScreen);
+    EventSystem::Subscribe<NavigationPointChanged>(this, &NpcScreenController::OnNavigationPointChanged);
+    EventSystem::Subscribe<BubbleTextComponent>(this, &NpcScreenController::ChangeBubbleText);
+}
+
+void NpcScreenController::Initialize() {
+    const Vitora::Model& model = Vitora::Model::Instance();
+    auto npc = model.GetLastNpcFromNavChain();
+    if (!npc) return;
+    _npc = npc;
+    _sympathy.Active = !npc->IsBloodRelative();
+    _relationship.InitBar(npc);
+    if (_sympathy.Active) _sympathy.InitBar(npc);
+    _wealth.InitBar(npc);
+    int greeting = engine::Single<engine::Random>().Whole(5);
+    SetBubbleText(
+        TryGetBubbleText(LocalizationProvider::GetRandom("communication_bubble_npc_" + std::to_string(greeting))));
+    _face.Initialize(npc);
+    _face.SetDisplayState(true);
+    UpdateView(model.GetCurrentNavPoint(), npc);
+}
+
+std::string NpcScreenController::TryGetBubbleText(std::string text) const {
+    auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain();
+    return npc && npc->AgeInYears() <= 3 ? SettingsProvider::Get<KidsSettings>().GetKidText() : text;
+}
+
+void NpcScreenController::SetBubbleText(std::string text) {
+    _bubbleText = std::move(text);
+    if (_bubbleAnimation.Duration() == 0) {
+        _bubbleAnimation.Insert(0, 0, engine::Ease::Linear, [this](float) { _bubble.Scale = 0; })
+            .Insert(0.3, 0.4, engine::Ease::OutBack, [this](float t) { _bubble.Scale = t; });
+        Keep(_bubbleAnimation);
+    }
+    _bubbleAnimation.Start();
+}
+
+void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& point, const std::shared_ptr<Npc>& npc) {
+    if (!npc || !point) return;
+    bool activities =
+        point->Type == NavigationElementType::NpcScreen || point->Type == NavigationElementType::CooperativeActivity;
+    _mode = activities ? NpcScreenMode::Activities : NpcScreenMode::Interaction;
+    _activitiesPanel.Active = activities;
+    _interactionPanel.Active = !activities;
+    _headerView.SetData(point->GetScreenData());
+    _name = npc->GetFullName();
+    _info = std::to_string(npc->AgeInYears()) + " " + LocalizationProvider::GetRandom("years_old") + ", " +
+            reflect::NameOf(npc->Gender);
+    _stage = reflect::NameOf(npc->GetAgeStage());
+    if (!activities) return;
+
+    _activitiesTitle = LocalizationProvider::GetRandom("nav_title_id_ActivitiesScreen");
+    _communications.Clear();
+    NavigationPoints points = Vitora::Model::Instance().GetNavPointsToDisplay();
+    std::stable_partition(points.begin(), points.end(),
+                          [](const auto& entry) { return entry->Element->IsEnable(entry->Type); });
+    for (const auto& entry : points) _communications.Add<CommunicationButtonView>().Initialize(entry);
+}
+
+void NpcScreenController::OnUIViewActivities(UIViewActivities changes) {
+    for (ui::List* part : {&_dropdown, &_slider, &_enjoyment, &_answers}) {
+        part->Clear();
+        part->Active = false;
+    }
+    _activityText = changes.Message;
+    _activityTitle = changes.ActivityTitle;
+    if (auto point = Vitora::Model::Instance().GetCurrentNavPoint())
+        _activityIcon.Picture = point->GetButtonData().Icon;
+
+    _answers.Active = true;
+    for (const auto& [index, title] : changes.ButtonChoices) _answers.Add<ResponseButton>(title, index);
+    if (changes.DropListChoices && !changes.DropListChoices->DropdownContent.empty()) {
+        _dropdown.Active = true;
+        auto& dropdown = _dropdown.Add<DropdownWithTitle>();
+        dropdown.SetData("", changes.DropListChoices, false);
+        dropdown.OnValueChanged = [](int value) { EventSystem::Send(Messages::NpcScreen_DropDownValueChanged(value)); };
+    }
+    if (changes.EnableSlider) {
+        _slider.Active = true;
+        _slider.Add<SliderView>().SetData("", "MoneySlider", changes.SliderMinValue, changes.SliderMaxValue,
+                                          changes.SliderValueStep);
+    }
+    for (const InfoBarSettings& bar : changes.BarTitleSettings) {
+        _enjoyment.Active = true;
+        _enjoyment.Add<BarWithTitleView>().Setup(bar);
+        if (_enjoyment.Children().size() == 2) break;
+    }
+}
+
+void NpcScreenController::OnUpdateCurrentScreen(UpdateCurrentScreen) {
+    const Vitora::Model& model = Vitora::Model::Instance();
+    UpdateView(model.GetCurrentNavPoint(), model.GetLastNpcFromNavChain());
+}
+
+void NpcScreenController::OnNavigationPointChanged(NavigationPointChanged change) {
+    UpdateView(change.CurrentPoint, Vitora::Model::Instance().GetLastNpcFromNavChain());
+}
+
+void NpcScreenController::ChangeBubbleText(BubbleTextComponent bubble) {
+    if (!bubble.BubbleTextValue.empty()) SetBubbleText(TryGetBubbleText(std::move(bubble.BubbleTextValue)));
+}
+
+void NpcScreenController::OnPersonEmotion(PersonEmotionEventComponent event) { PlayNpcEmotion(event.AnimationType); }
+
+void NpcScreenController::PlayNpcEmotion(AnimationType type) {
+    if (_npc) _npc->ApplyEmotion(AnimationUtils::IdentifyEmotionForAnimation(type));
+}
+
+void NpcScreenController::OnEmotionButton() {
+    std::vector<AnimationType> emotions = reflect::ValuesOf<AnimationType>();
+    std::erase_if(emotions, [](AnimationType type) { return reflect::NameOf(type).starts_with("Idle"); });
+    _currentAnimation = (_currentAnimation + 1) % emotions.size();
+    PlayNpcEmotion(emotions[_currentAnimation]);
+}

@@ -1,0 +1,3 @@
+PersonButtonView {
+    quiet: true
+}

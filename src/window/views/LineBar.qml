@@ -1,0 +1,16 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// A parameter or a skill, as a line of the profile.
+Meter {
+    required property ElementNode view
+    readonly property ElementNode bar: view.part("bar")
+
+    icon: view.part("icon").icon
+    label: view.part("title").text
+    value: bar.fill * 100
+    fill: bar.color === "amber" ? Theme.amber : Theme.accent(bar.color).base
+    text: view.part("value").text
+}

@@ -1,0 +1,199 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Life.Bridge
+import Life.Faces
+import Life.Parts
+import Life.Theme
+
+Rectangle {
+    id: screen
+
+    required property ElementNode view
+    readonly property ElementNode face: view.part("face")
+    readonly property ElementNode bubble: view.part("bubble")
+    readonly property ElementNode activities: view.part("activitiesPanel")
+    readonly property ElementNode talk: view.part("interactionPanel")
+    readonly property ElementNode activityIcon: talk.part("activityIcon")
+    readonly property string stage: view.part("stage").text
+
+    readonly property int columns: Theme.textScale > 1.3 ? 2 : 3
+    // a long answer moves everything below it down
+    readonly property real ground: Math.max(250, speech.y + speech.height + 14)
+
+    color: Theme.paper
+    Flickable {
+        anchors.fill: parent
+        contentHeight: column.height + 28
+        boundsBehavior: Flickable.StopAtBounds
+        Column {
+            id: column
+            width: parent.width
+            spacing: 14
+            Item {
+                width: parent.width
+                height: who.y + who.height + 10
+                Scene {
+                    width: parent.width
+                    height: screen.ground + 64
+                    stage: screen.stage === "Baby" ? "baby" : screen.stage === "Child" ? "child"
+                         : screen.stage === "Old" ? "old" : "adult"
+                    sunX: 104
+                    sunY: screen.ground - 90
+                    sunRadius: 80
+                    horizon: screen.ground - 36
+                    town: false
+                    PersonFace {
+                        visible: screen.face.active
+                        x: 4
+                        y: screen.ground - 190
+                        width: 200
+                        height: 200
+                        part: screen.face
+                        MouseArea {
+                            anchors.fill: parent
+                            onClicked: screen.view.part("emotion").press()
+                        }
+                    }
+                }
+                SpeechBubble {
+                    id: speech
+                    x: 196
+                    y: 78
+                    width: parent.width - 208
+                    transformOrigin: Item.Left
+                    scale: screen.bubble.scale
+                    text: screen.bubble.part("bubbleText").text
+                }
+                Card {
+                    id: who
+                    x: 12
+                    y: screen.ground
+                    width: parent.width - 24
+                    radius: 24
+                    padding: 16
+                    lift: 6
+                    Serif {
+                        width: parent.width
+                        text: screen.view.part("name").text
+                        size: Theme.type.popupTitle
+                        strong: true
+                    }
+                    Sans {
+                        width: parent.width
+                        text: screen.view.part("info").text
+                        size: Theme.type.number
+                        color: Theme.inkSoft
+                        bottomPadding: 10
+                    }
+                    Flow {
+                        id: meters
+                        width: parent.width
+                        spacing: 18
+                        StatMeter { width: (meters.width - 18) / 2; stat: screen.view.part("relationship") }
+                        StatMeter { width: (meters.width - 18) / 2; stat: screen.view.part("sympathy") }
+                        StatMeter { width: (meters.width - 18) / 2; stat: screen.view.part("wealth") }
+                    }
+                }
+            }
+            Grid {
+                id: grid
+                // all tiles of a line are as high as the highest
+                function heightOf(place: int): real {
+                    let highest = 0
+                    for (let i = place - place % columns; i < Math.min(place - place % columns + columns, tiles.count); ++i)
+                        highest = Math.max(highest, tiles.itemAt(i) ? tiles.itemAt(i).implicitHeight : 0)
+                    return highest
+                }
+                visible: screen.activities.active
+                x: 12
+                width: parent.width - 24
+                columns: screen.columns
+                spacing: 10
+                Repeater {
+                    id: tiles
+                    model: screen.activities.part("communications").rows
+                    CommunicationButtonView {
+                        required property ElementNode element
+                        required property int index
+                        height: Math.max(implicitHeight, grid.heightOf(index))
+                        view: element
+                        width: (column.width - 14 - 10 * screen.columns) / screen.columns
+                    }
+                }
+            }
+            Card {
+                visible: screen.talk.active
+                x: 12
+                width: parent.width - 24
+                radius: 24
+                padding: 16
+                spacing: 12
+                Row {
+                    width: parent.width
+                    spacing: 12
+                    IconTile {
+                        id: tile
+                        visible: icon !== ""
+                        icon: screen.activityIcon.icon
+                        accent: Theme.rose
+                    }
+                    Serif {
+                        width: parent.width - (tile.visible ? tile.width + 12 : 0)
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: screen.talk.part("activityTitle").text
+                        size: Theme.type.section
+                        strong: true
+                    }
+                }
+                Serif {
+                    width: parent.width
+                    text: screen.talk.part("activityText").text
+                    size: Theme.type.speech
+                }
+                Repeater {
+                    model: ["enjoyment", "dropdown", "slider"]
+                    Column {
+                        id: block
+                        required property string modelData
+                        readonly property ElementNode list: screen.talk.part(modelData)
+                        visible: list.active
+                        width: parent ? parent.width : 0
+                        spacing: 10
+                        Repeater {
+                            model: block.list.rows
+                            ViewHost {
+                                required element
+                                width: block.width
+                                height: implicitHeight
+                            }
+                        }
+                    }
+                }
+                Flow {
+                    id: answers
+                    visible: screen.talk.part("answers").active
+                    width: parent.width
+                    spacing: 10
+                    Repeater {
+                        id: choices
+                        model: screen.talk.part("answers").rows
+                        ResponseButton {
+                            required property ElementNode element
+                            view: element
+                            gold: choices.count === 1
+                            width: choices.count === 1 ? answers.width : (answers.width - 10) / 2
+                        }
+                    }
+                }
+            }
+        }
+    }
+    ScrollFade {
+        anchors.bottom: parent.bottom
+        width: parent.width
+    }
+    WaysBack {
+        width: parent.width
+        header: screen.view.part("header")
+    }
+}

@@ -1,0 +1,3 @@
+PersonButtonView {
+    price: "$" + view.part("price").text
+}

@@ -1,0 +1,11 @@
+import Life.Bridge
+import Life.Parts
+
+ActionButton {
+    required property ElementNode view
+    readonly property ElementNode button: view.part("button")
+
+    text: button.text
+    enabled: button.interactable
+    onClicked: button.press()
+}

@@ -1,0 +1,59 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Life.Bridge
+import Life.Theme
+
+// The rows of a list below whatever stands above them. Only rows in and around the visible part are there; each keeps
+// its height when it goes, so that a list of hundreds scrolls and comes back to its place like a short one.
+Flickable {
+    id: flick
+
+    required property ElementNode list
+    property real guess: 72                     // height of a row that nobody has seen yet
+    property real canvas: Window.height         // the list is told in parts of it how far it is scrolled
+    default property alias above: top.data
+
+    readonly property int page: Math.floor(contentY / 160)
+    readonly property real from: page * 160 - 480
+    readonly property real to: page * 160 + height + 640
+    property bool settled: false
+
+    contentHeight: column.height + 24
+    boundsBehavior: Flickable.StopAtBounds
+    clip: true
+    Component.onCompleted: Qt.callLater(flick.settle)
+    onContentYChanged: if (settled && canvas > 0) list.scrolled(contentY / canvas)
+    onPageChanged: tellRows()
+
+    function settle() {
+        contentY = Math.max(0, Math.min(list.scroll * canvas, contentHeight - height))
+        settled = true
+        tellRows()
+    }
+    function tellRows() {
+        const first = column.childAt(20, contentY + 1) as ListPlace
+        const last = column.childAt(20, contentY + height - 1) as ListPlace
+        list.rowsVisible(first ? first.index : 0, last ? last.index : rows.count)
+    }
+
+    Column {
+        id: column
+        width: flick.width
+        Item {
+            id: top
+            width: parent.width
+            height: childrenRect.height
+        }
+        Repeater {
+            id: rows
+            model: flick.list.rows
+            ListPlace {
+                id: place
+                width: flick.width
+                guess: flick.guess
+                near: flick.settled ? y + 160 > flick.from && y < flick.to
+                                    : index * flick.guess < flick.list.scroll * flick.canvas + 1000
+            }
+        }
+    }
+}

@@ -1,0 +1,22 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// The stage of a list with its title, and below it the line that parts it from entries without a title of their own.
+Item {
+    id: top
+
+    required property ElementNode header
+    readonly property ElementNode icon: top.header.part("icon")
+
+    implicitHeight: stage.height + (top.header.part("bottomLine").active ? 10 : 8)
+    StageHeader {
+        id: stage
+        width: parent.width
+        icon: top.icon.icon
+        title: top.header.part("title").text
+        text: top.header.part("description").text
+        accent: Theme.accent(top.icon.color)
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// A bar that follows the world, with the offer to raise it at once.
+Meter {
+    id: meter
+
+    required property ElementNode stat
+    readonly property ElementNode bar: stat.part("bar")
+    readonly property var lines: stat.part("text").text.split("<br>")
+
+    visible: stat.active
+    icon: stat.part("icon").icon
+    label: lines[0]
+    value: bar.fill * 100
+    fill: bar.color === "amber" ? Theme.amber : Theme.accent(bar.color).base
+    Pill {
+        visible: meter.stat.has("booster") && meter.stat.part("booster").active
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: -6
+        text: "Boost"
+        gold: true
+        size: Theme.type.smallest
+        MouseArea {
+            anchors.fill: parent
+            anchors.margins: -12
+            onClicked: meter.stat.part("booster").part("button").press()
+        }
+    }
+}

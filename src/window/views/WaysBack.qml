@@ -1,0 +1,27 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+
+// One step back, and all the way home; over whatever the screen shows.
+Item {
+    id: ways
+
+    required property ElementNode header
+
+    implicitWidth: 390
+    implicitHeight: 68
+    RoundButton {
+        x: 12
+        y: 12
+        icon: "back"
+        label: ways.header.part("back").label
+        onClicked: ways.header.part("back").press()
+    }
+    RoundButton {
+        x: parent.width - 56
+        y: 12
+        icon: "🏡"
+        label: ways.header.part("home").label
+        onClicked: ways.header.part("home").press()
+    }
+}
