@@ -10,8 +10,7 @@ RowSheet {
 
     readonly property ElementNode button: view.part("button")
     readonly property ElementNode face: view.part("face")
-    property string price
-    property bool quiet: false
+    readonly property bool quiet: view.has("dead")
 
     ListRow {
         id: row
@@ -20,7 +19,7 @@ RowSheet {
         accent: sheet.quiet ? Theme.quiet : Theme.accent(sheet.button.color)
         title: sheet.button.text
         detail: sheet.view.part("description").text
-        price: sheet.price
+        price: sheet.view.has("price") ? "$" + sheet.view.part("price").text : ""
         arrow: sheet.view.part("arrow").active
         divider: !sheet.first
         onClicked: sheet.button.press()

@@ -105,4 +105,30 @@ TEST_F(TransitionTest, HomeAndJumps) {
     EXPECT_EQ(Changes(), "");
 }
 
+TEST_F(TransitionTest, TheJumpToMyPlaceFindsTheScreenOfMySchool) {
+    struct School : Entry, IEducationScreen {
+        School(::EducationType type) : Entry({CurrentOccupationScreen}), Kind(type) {}
+        ::EducationType Kind;
+        ::EducationType EducationType() const override { return Kind; }
+    };
+    auto work = Serve({CurrentOccupationScreen});
+    auto law = std::make_shared<School>(EducationType::LawSchool);
+    NavigationUtils::RegisterElement(Blocks, NavigationBlockType::Main, law.get());
+    auto character = std::make_shared<Character>("me", WorldDate(), nullptr, nullptr, 0);
+    World.Post(CharacterComponent{"world", character});
+
+    auto attend = [&](EducationType type) {
+        character->CurrentOccupation = std::make_shared<EducationService>("school", type, 0.f);
+        Run(NavigationInstantChangePoint{CurrentOccupationScreen});
+    };
+    attend(EducationType::MiddleSchool);
+    EXPECT_EQ(Changes(), "");
+    attend(EducationType::LawSchool);
+    EXPECT_EQ(Changes(), "Custom MainScreen>CurrentOccupationScreen");
+    EXPECT_EQ(Model.GetCurrentNavPoint()->Element, law);
+    character->CurrentOccupation = std::make_shared<OrphanageService>("home");
+    Run(NavigationInstantChangePoint{CurrentOccupationScreen});
+    EXPECT_EQ(Model.GetCurrentNavPoint()->Element, work);
+}
+
 } // namespace

@@ -111,4 +111,141 @@ TEST_F(ScreensTest, ThreeLevelsDownAndBackToTheSamePlace) {
     EXPECT_EQ(Model.GetCurrentNavPoint()->Type, MainScreen);
 }
 
+TEST_F(ScreensTest, PeopleStandInTheirSections) {
+    Serve({RelationshipsScreen});
+    Serve({DeadNpcDirectory});
+    auto person = [&](const char* name, FamilyRelationshipType family, PersonalRelationshipType personal) {
+        auto npc = Meet(name);
+        npc->FamilyRelationship = family;
+        npc->SetPersonalRelationship(personal);
+    };
+    person("Eve", FamilyRelationshipType::None, PersonalRelationshipType::Enemy);
+    person("Kim", FamilyRelationshipType::StepKid, PersonalRelationshipType::None);
+    person("Ada", FamilyRelationshipType::Parent, PersonalRelationshipType::Friend);
+    person("Zed", FamilyRelationshipType::None, PersonalRelationshipType::None);
+    person("Bob", FamilyRelationshipType::None, PersonalRelationshipType::Friend);
+    person("Sam", FamilyRelationshipType::StepParent, PersonalRelationshipType::None);
+    Open(RelationshipsScreen);
+    EXPECT_EQ(Rows(), "[Parents] Ada, Sam [Children] Kim [Friends] Bob [Enemies] Eve "
+                      "[Those I have lost] Those I have lost");
+}
+
+TEST_F(ScreensTest, WhatIsLockedComesLastAndSomeEntriesHaveTheirPlace) {
+    auto open = Serve({ActivitiesScreen, GoOut, Medicine, Crime, NightLife, RomanticLife, Art});
+    auto locked = Serve({FindLove, Licenses});
+    locked->Enabled = false;
+    Open(ActivitiesScreen);
+    EXPECT_EQ(Rows(), "Night life, Romance, Go out, Art, Health, Crime, Look for love, Licences");
+    EXPECT_FALSE(Press("Licences"));
+    bool separated = true;
+    const auto& rows = List()->Rows().Children();
+    for (std::size_t i = 0; i + 1 < rows.size(); ++i) separated &= dynamic_cast<ListRow&>(*rows[i]).HasSeparator();
+    EXPECT_TRUE(separated);
+    EXPECT_FALSE(dynamic_cast<ListRow&>(*rows.back()).HasSeparator());
+
+    ui::Element* first = rows.front();
+    locked->Enabled = true;
+    World.Post(RefreshActionScreenButtons{});
+    Pass(0.1);
+    EXPECT_EQ(rows.front(), first) << "the buttons stay and only look different";
+    World.Post(UpdateCurrentScreen{});
+    Pass(0.1);
+    EXPECT_EQ(Rows(), "Night life, Romance, Look for love, Go out, Art, Health, Crime, Licences");
+}
+
+TEST_F(ScreensTest, APersonsScreenStaysThroughATalk) {
+    auto relations = Serve({RelationshipsScreen, TalkInteraction, ComplimentInteraction, EditNpc});
+    auto locked = Serve({SpendTimeInteraction});
+    locked->Enabled = false;
+    relations->Bare = true;
+    auto ada = Meet("Ada");
+    ada->SetPersonalRelationship(PersonalRelationshipType::Friend);
+    Open(RelationshipsScreen);
+    ASSERT_TRUE(Press("Ada"));
+    Pass(1);
+    NpcScreenController* screen = Person();
+    ASSERT_TRUE(screen);
+    EXPECT_EQ(screen->Info(), "30 years old, Male");
+    EXPECT_TRUE(screen->ShowsSympathy());
+    std::vector<std::string> titles;
+    for (ui::Element* tile : screen->Communications().Children())
+        titles.push_back(dynamic_cast<NavigationButton*>(tile)->Title());
+    EXPECT_EQ(titles, (std::vector<std::string>{"Talk", "Say something nice", "Change the looks", "Spend time"}));
+    EXPECT_FALSE(Press("Spend time"));
+
+    ASSERT_TRUE(Press("Talk"));
+    Pass(0.5);
+    EXPECT_EQ(Person(), screen);
+    EXPECT_EQ(screen->Mode(), NpcScreenMode::Interaction);
+    int answered = -1;
+    EventListener ear;
+    EventSystem::Subscribe<Messages::ActionResponseButton_Click>(
+        &ear,
+        [&](const std::shared_ptr<Messages::ActionResponseButton_Click>& click) { answered = click->ChoiceIndex; });
+    UIViewActivities talk;
+    talk.ButtonChoices = {{3, "Yes"}, {7, "No"}};
+    EventSystem::Send(talk);
+    ASSERT_EQ(screen->Answers().Children().size(), 2u);
+    EXPECT_TRUE(dynamic_cast<ResponseButton*>(screen->Answers().Children()[1])->Press());
+    EXPECT_EQ(answered, 7);
+    EventSystem::Send(BubbleTextComponent{"Fine."});
+    EventSystem::Send(BubbleTextComponent{""});
+    EXPECT_EQ(screen->Bubble(), "Fine.");
+
+    EXPECT_TRUE(Press(*screen, "back"));
+    Pass(0.5);
+    EXPECT_EQ(Person(), screen) << "back from a talk the same screen stays";
+    EXPECT_EQ(screen->Mode(), NpcScreenMode::Activities);
+}
+
+TEST_F(ScreensTest, ToddlersSayWhatToddlersSay) {
+    Serve({RelationshipsScreen})->Bare = true;
+    auto leo = Meet("Leo", 3);
+    leo->FamilyRelationship = FamilyRelationshipType::Kid;
+    Open(RelationshipsScreen);
+    ASSERT_TRUE(Press("Leo"));
+    Pass(1);
+    EventSystem::Send(BubbleTextComponent{"I had a long day at the office."});
+    EXPECT_NE(Person()->Bubble(), "I had a long day at the office.");
+    EXPECT_FALSE(Person()->ShowsSympathy());
+    leo->BirthDate = WorldDate::FromYears(-4);
+    EventSystem::Send(BubbleTextComponent{"I can write my name."});
+    EXPECT_EQ(Person()->Bubble(), "I can write my name.");
+}
+
+class FirstTestScreen : public ScreenController {};
+class SecondTestScreen : public ScreenController {};
+REGISTER_SCREEN(FirstTestScreen);
+REGISTER_SCREEN(SecondTestScreen);
+
+TEST_F(ScreensTest, AScreenMakesRoomForTheNewestOne) {
+    auto& manager = ScreenManager::Instance();
+    auto shown = [&] { return manager.CurrentScreen() ? manager.CurrentScreen()->Template() : ""; };
+    manager.ReplacePrevious<FirstTestScreen>(Direction::Up, Direction::None, true);
+    EXPECT_EQ(manager.CurrentScreen()->Offset->Y, ui::Stage::Height) << "it comes up from below";
+    Pass(0.3);
+    EXPECT_FALSE(manager.IsBlockerActive());
+
+    int finished = 0;
+    Screen::Continuation leave;
+    manager.CurrentScreen()->PreHideDelegate = [&](Screen::Continuation then) { leave = std::move(then); };
+    manager.PerformActionAtAnimationFinish([&] { ++finished; });
+    manager.ReplacePrevious<SecondTestScreen>(Direction::None, Direction::Right, false);
+    Pass(1);
+    EXPECT_EQ(shown(), "FirstTestScreen") << "it takes its time";
+    EXPECT_TRUE(manager.IsBlockerActive());
+    leave();
+    EXPECT_EQ(shown(), "SecondTestScreen");
+    manager.ReplacePrevious<FirstTestScreen>(Direction::Left, Direction::None, true);
+    EXPECT_EQ(finished, 1) << "the running one is finished first";
+    Pass(0.5);
+    EXPECT_EQ(shown(), "FirstTestScreen");
+    EXPECT_EQ(finished, 1);
+    int screens = 0;
+    engine::Single<ui::Stage>().Root().Each<Screen>([&](Screen&) { ++screens; });
+    EXPECT_EQ(screens, 1);
+    manager.ReplacePrevious("NobodyKnowsIt", Direction::None, Direction::None, true);
+    EXPECT_FALSE(manager.IsBlockerActive());
+}
+
 } // namespace

@@ -96,10 +96,19 @@ private:
     ui::Image _defaultIcon{this, "defaultIcon"};
     ui::List _bars{this, "bars"};
 };
-class DeathPersonButtonView : public PersonButtonView {};
+class DeathPersonButtonView : public PersonButtonView {
+public:
+    std::string Template() const override { return "PersonButtonView"; }
+
+private:
+    ui::Element _dead{this, "dead"};
+};
 
 /// Somebody who is offered for a price.
 class PersonButtonWithPriceView : public NavigationButton {
+public:
+    std::string Template() const override { return "PersonButtonView"; }
+
 protected:
     void Begin(const NavigationButtonData& data) override;
     void Setup(const NavigationButtonData& data) override;

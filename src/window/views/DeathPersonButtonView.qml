@@ -1,3 +1,0 @@
-PersonButtonView {
-    quiet: true
-}

@@ -1,3 +1,0 @@
-PersonButtonView {
-    price: "$" + view.part("price").text
-}
