@@ -1,6 +1,6 @@
 // Writes every screen and every page of the gallery as a picture, by day and by night.
 
-#include "SampleScreens.h"
+#include "../tests/game/ui/SampleScreens.h"
 
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"

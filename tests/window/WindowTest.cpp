@@ -31,7 +31,9 @@ TEST(Window, EveryFileOpens) {
             ADD_FAILURE() << component.errorString().toStdString();
             continue;
         }
-        if (text.contains("\n    required property")) continue; // stands only in the hands of others
+        // These stand only in the hands of others.
+        if (text.contains("\n    required property") || text.startsWith("RowSheet") || text.contains("\nRowSheet"))
+            continue;
         std::unique_ptr<QObject> object(component.create());
         QCoreApplication::processEvents();
         ASSERT_TRUE(object) << component.errorString().toStdString();

@@ -1,7 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
-import Life.Theme
 
 // The rows of a list below whatever stands above them. Only rows in and around the visible part are there; each keeps
 // its height when it goes, so that a list of hundreds scrolls and comes back to its place like a short one.
@@ -21,11 +20,15 @@ Flickable {
     contentHeight: column.height + 24
     boundsBehavior: Flickable.StopAtBounds
     clip: true
-    Component.onCompleted: Qt.callLater(flick.settle)
+    onContentHeightChanged: if (!settled) soon.restart()
+    onHeightChanged: if (!settled) soon.restart()
     onContentYChanged: if (settled && canvas > 0) list.scrolled(contentY / canvas)
     onPageChanged: tellRows()
 
+    // Goes to where the list was left, once all heights are known.
     function settle() {
+        if (settled || canvas <= 0 || height <= 0 || column.height <= 0)
+            return
         contentY = Math.max(0, Math.min(list.scroll * canvas, contentHeight - height))
         settled = true
         tellRows()
@@ -36,6 +39,11 @@ Flickable {
         list.rowsVisible(first ? first.index : 0, last ? last.index : rows.count)
     }
 
+    Timer {
+        id: soon
+        interval: 0
+        onTriggered: flick.settle()
+    }
     Column {
         id: column
         width: flick.width

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "../tests/game/ui/Menus.h"
+#include "Menus.h"
 
 #include "game/ui/appearance/Appearance2DGenerator.h"
 #include "game/ui/screens/NpcScreenController.h"
@@ -11,6 +11,9 @@ public:
     using Type = NavigationElementType;
     static inline const std::vector<std::string> Names = {"list",  "people", "person",    "talk",
                                                           "child", "game",   "longwords", "belongings"};
+
+    /// Whether the slider of money can be drawn already.
+    static constexpr bool HasSlider = false;
 
     SampleScreens() {
         for (const char* system : {"NavigationElementsNpc", "Screens", "GlobalEventSender"}) Add(system);
@@ -40,8 +43,10 @@ public:
             return Open({ActivitiesScreen, Medicine});
         }
         if (name == "belongings") return Open({AssetsScreen});
+        if (name == "crowd")
+            for (int i = 0; i < 25; ++i) AddPeople(false);
         AddPeople(name == "child");
-        if (name == "people") return Open({RelationshipsScreen});
+        if (name == "people" || name == "crowd") return Open({RelationshipsScreen});
         Open({RelationshipsScreen, NpcScreen});
         if (name == "talk") {
             Open({AskMoneyInteraction});
@@ -49,7 +54,7 @@ public:
             talk.ActivityTitle = "Ask for money";
             talk.Message = "How much do you need? And do not say \"a little\". Last time it was a little, too.";
             talk.ButtonChoices = {{0, "Ask nicely"}, {1, "Tell the truth"}, {2, "Never mind"}};
-            talk.EnableSlider = true;
+            talk.EnableSlider = HasSlider;
             talk.SliderMinValue = 1;
             talk.SliderMaxValue = 20;
             talk.SliderValueStep = 50;
