@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 
@@ -11,15 +10,22 @@ Item {
     property bool near: true
     property real guess: 72
     property real known: 0
+    readonly property Item row: loader.item as Item
+    readonly property real rowHeight: row ? row.implicitHeight : 0
 
     height: element && element.active ? known > 0 ? known : guess : 0
+    onRowHeightChanged: if (rowHeight > 0) known = rowHeight
+    onNearChanged: bring()
+    Component.onCompleted: bring()
+
+    function bring() {
+        if (!near)
+            loader.source = ""
+        else if (!loader.item)
+            loader.setSource("qrc:/qt/qml/Life/Bridge/ViewHost.qml", {element: place.element})
+    }
     Loader {
-        active: place.near
-        sourceComponent: ViewHost {
-            element: place.element
-            width: place.width
-            height: implicitHeight
-            onImplicitHeightChanged: if (implicitHeight > 0) place.known = implicitHeight
-        }
+        id: loader
+        width: parent.width
     }
 }
