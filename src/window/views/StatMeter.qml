@@ -9,6 +9,7 @@ Meter {
 
     required property ElementNode stat
     readonly property ElementNode bar: stat.part("bar")
+    readonly property ElementNode booster: stat.has("booster") ? stat.part("booster") : null
     readonly property var lines: stat.part("text").text.split("<br>")
 
     visible: stat.active
@@ -17,17 +18,17 @@ Meter {
     value: bar.fill * 100
     fill: bar.color === "amber" ? Theme.amber : Theme.accent(bar.color).base
     Pill {
-        visible: meter.stat.has("booster") && meter.stat.part("booster").active
+        visible: meter.booster && meter.booster.active
         anchors.right: parent.right
         anchors.bottom: parent.bottom
         anchors.bottomMargin: -6
-        text: "Boost"
+        text: meter.booster ? meter.booster.part("button").text : ""
         gold: true
         size: Theme.type.smallest
         MouseArea {
             anchors.fill: parent
             anchors.margins: -12
-            onClicked: meter.stat.part("booster").part("button").press()
+            onClicked: meter.booster.part("button").press()
         }
     }
 }

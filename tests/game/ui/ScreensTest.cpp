@@ -153,6 +153,38 @@ TEST_F(ScreensTest, WhatIsLockedComesLastAndSomeEntriesHaveTheirPlace) {
     EXPECT_EQ(Rows(), "Night life, Romance, Look for love, Go out, Art, Health, Crime, Licences");
 }
 
+TEST_F(ScreensTest, AButtonSaysWhatItsEntryIsLike) {
+    struct Any : Entry {
+        using Entry::Entry;
+        NavigationButtonData Data;
+        std::optional<NavigationButtonData> GetButtonData(NavigationElementType) override { return Data; }
+    };
+    struct Case {
+        std::function<void(NavigationButtonData&)> Change;
+        const char* RightSide;
+        bool Pressable;
+    };
+    for (const Case& each : std::vector<Case>{
+             {[](auto&) {}, "", true},
+             {[](auto& data) { data.CanTransition = true; }, "arrow", true},
+             {[](auto& data) { data.CanTransition = data.ClickableDisable = true; }, "lock", true},
+             {[](auto& data) { data.DisableState = true; }, "lock", false},
+             {[](auto& data) { data.ClickableDisable = data.ToggleActive = true; }, "toggle", true},
+             {[](auto& data) { data.WorkInProgressState = true; }, "", false},
+         }) {
+        auto any = std::make_shared<Any>(std::set{Gym});
+        each.Change(any->Data);
+        auto& button = engine::Single<ui::Stage>().Scene()->Add<ActivityButtonView>();
+        button.Initialize(std::make_shared<NavigationPoint>(NavigationPoint{Gym, any}));
+        std::string shown;
+        for (const char* item : {"arrow", "lock", "toggle"})
+            if (button.Find(item)->Active) shown += item;
+        EXPECT_EQ(shown, each.RightSide);
+        EXPECT_EQ(button.Press(), each.Pressable) << each.RightSide;
+        EXPECT_EQ(button.Find<ui::Text>("comingSoon")->Value->empty(), !any->Data.WorkInProgressState);
+    }
+}
+
 TEST_F(ScreensTest, APersonsScreenStaysThroughATalk) {
     auto relations = Serve({RelationshipsScreen, TalkInteraction, ComplimentInteraction, EditNpc});
     auto locked = Serve({SpendTimeInteraction});

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "game/app/Model.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/model/ParameterBoost.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
@@ -15,6 +16,7 @@ using namespace Components;
 ParameterBoosterButton::ParameterBoosterButton(ui::Element* parent, std::string name, ParameterType type)
     : Element(parent, std::move(name)), _parameterType(type) {
     Active = false;
+    _button.Text = LocalizationProvider::GetRandom("boost");
     _button.OnClick = [this] { OnClick(); };
     EventSystem::Subscribe<NewWorldCreated>(this, &ParameterBoosterButton::Refresh);
     EventSystem::Subscribe<NextWorldDateIteration>(this, &ParameterBoosterButton::Refresh);

@@ -31,6 +31,7 @@ void AddPerson(ui::List& rows, const std::shared_ptr<NavigationPoint>& point) {
         ListButtonKinds::Add<PersonButtonView>(rows, point);
 }
 LISTS_ENTRIES_BY(NpcScreen, AddPerson);
+LISTS_ENTRIES_WITH(MenuAppVersion, ApplicationVersionView);
 LISTS_ENTRIES_WITH(AssetItem, AssetButtonView);
 LISTS_ENTRIES_WITH(AssetItemProfile, AssetButtonView);
 

@@ -1,7 +1,9 @@
 #include "game/ui/screens/ListButtons.h"
 
+#include "game/app/Application.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
+#include "game/core/StringUtils.h"
 #include "game/model/PersonComponents.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
@@ -55,8 +57,8 @@ void ActivityButtonView::Setup(const NavigationButtonData& data) {
     _fullIcon.Active = data.FullScaleIcon;
     _button.Interactable = !data.DisableState && !data.WorkInProgressState;
     _comingSoon.Active = data.WorkInProgressState;
+    if (data.WorkInProgressState) _comingSoon = LocalizationProvider::GetRandom("coming_soon");
     _toggle.On = data.ToggleState;
-    _price.Active = false;
     SetRightSide(data.ToggleActive                            ? &_toggle
                  : data.DisableState || data.ClickableDisable ? &_lock
                  : data.CanTransition                         ? &_arrow
@@ -66,6 +68,11 @@ void ActivityButtonView::Setup(const NavigationButtonData& data) {
 void ActivityButtonView::SetRightSide(const ui::Element* shown) {
     for (ui::Element* item : std::initializer_list<ui::Element*>{&_toggle, &_lock, &_arrow})
         item->Active = item == shown;
+}
+
+void ApplicationVersionView::Initialize(const std::shared_ptr<NavigationPoint>&) {
+    _text = StringUtils::Format(LocalizationProvider::GetRandom("app_version"),
+                                {Vitora::Application::AppVersion().ToString()});
 }
 
 // ---------------------------------------------------------------- people

@@ -62,8 +62,18 @@ private:
     ui::Image _bar{this, "bar"};
     ui::Text _barTitle{this, "barTitle"};
     ui::Toggle _toggle{this, "toggle"};
-    ui::Element _lock{this, "lock"}, _comingSoon{this, "comingSoon"}, _fullIcon{this, "fullIcon"};
-    ui::Text _price{this, "price"};
+    ui::Element _lock{this, "lock"}, _fullIcon{this, "fullIcon"};
+    ui::Text _comingSoon{this, "comingSoon"};
+};
+
+/// The version of the game, at the end of its menu.
+class ApplicationVersionView : public ListRow {
+public:
+    void Initialize(const std::shared_ptr<NavigationPoint>&);
+    const std::string& VersionText() const { return _text.Value; }
+
+private:
+    ui::Text _text{this, "text"};
 };
 
 /// A bar within a row; it does not move.
