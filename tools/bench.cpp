@@ -1,3 +1,5 @@
+#include "../tests/window/ShownScreen.h"
+
 #include "engine/Runtime.h"
 #include "engine/ecs/Group.h"
 #include "engine/time/Clock.h"
@@ -133,6 +135,18 @@ double TenLivingFaces() {
     return busy / (Seconds * 1e6) * 100;
 }
 
+/// Through 200 people, a row or so a frame.
+double ScrollFrame() {
+    SampleScreens sample;
+    sample.Show("crowd");
+    ShownScreen shown;
+    int place = 0;
+    return Typical(120, [&] {
+        shown.List()->setProperty("contentY", ++place * 60.0);
+        return Microseconds([&] { shown.Pass(1); }) / 1000;
+    });
+}
+
 struct Measure {
     const char* Name;
     const char* Unit;
@@ -142,6 +156,7 @@ constexpr Measure Measures[] = {
     {"idle_frame_us", "us", IdleFrame},
     {"walk_ns", "ns", Walk},
     {"face_us", "us", OneFace},
+    {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},
 };
 
@@ -149,6 +164,7 @@ constexpr Measure Measures[] = {
 
 int main(int argc, char** argv) {
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
     QGuiApplication application(argc, argv);
     std::vector<std::string> wanted(argv + 1, argv + argc);
     for (const Measure& measure : Measures)
