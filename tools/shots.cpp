@@ -43,7 +43,8 @@ int main(int argc, char** argv) {
     }
     const QString wanted = argc > 2 ? QString::fromLocal8Bit(argv[2]) : QString();
     int failures = 0;
-    const auto shoot = [&](const QString& name, const QUrl& source, const QVariantMap& properties, double letters = 1) {
+    const auto shoot = [&](const QString& name, const QUrl& source, const QVariantMap& properties, double letters = 1,
+                           int width = 390) {
         if (!name.contains(wanted, Qt::CaseInsensitive)) return;
         for (const bool dark : {false, true}) {
             QQuickView view;
@@ -56,7 +57,7 @@ int main(int argc, char** argv) {
             theme->setProperty("dark", dark);
             theme->setProperty("textScale", letters);
             view.setResizeMode(QQuickView::SizeRootObjectToView);
-            view.resize(390, 844);
+            view.resize(width, 844);
             view.setInitialProperties(properties);
             view.setSource(source);
             view.show();
@@ -81,6 +82,7 @@ int main(int argc, char** argv) {
         ElementNode* screen = ElementNode::Of(*ScreenManager::Instance().CurrentScreen());
         const QUrl host("qrc:/qt/qml/Life/Bridge/ViewHost.qml");
         shoot(title, host, {{"element", QVariant::fromValue(screen)}});
+        shoot(title + "-wide", host, {{"element", QVariant::fromValue(screen)}}, 1, 1000);
         if (name != "longwords") shoot(title + "-large", host, {{"element", QVariant::fromValue(screen)}}, 2);
     }
     return failures == 0 ? 0 : 1;

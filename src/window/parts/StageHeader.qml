@@ -13,6 +13,8 @@ Item {
     property color paper: Theme.paper
     property real inset: 0          // height of the phone's cut-out
 
+    readonly property real side: width < 600 ? 0 : (width - 560) / 2 // the column of wide windows
+
     implicitWidth: 390
     implicitHeight: Math.max(184, words.y + words.height + 46 - inset) + inset
     clip: true
@@ -42,7 +44,7 @@ Item {
     }
     Icon {
         id: actor
-        x: parent.width - 148
+        x: parent.width - stage.side - 148
         y: stage.height - 129
         name: stage.icon
         size: 76
@@ -56,9 +58,9 @@ Item {
     }
     Column {
         id: words
-        x: 16
+        x: stage.side + 16
         y: stage.inset + 62
-        width: parent.width - 32 - 148
+        width: parent.width - 2 * stage.side - 32 - 148
         Serif {
             width: parent.width
             text: stage.title

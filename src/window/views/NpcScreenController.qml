@@ -16,6 +16,8 @@ Rectangle {
     readonly property ElementNode activityIcon: talk.part("activityIcon")
     readonly property string stage: view.part("stage").text
 
+    readonly property real side: width < 600 ? 0 : (width - 560) / 2
+    readonly property real lane: width - 2 * side
     readonly property int columns: Theme.textScale > 1.3 ? 2 : 3
     // a long answer moves everything below it down
     readonly property real ground: Math.max(250, speech.y + speech.height + 14)
@@ -37,14 +39,14 @@ Rectangle {
                     height: screen.ground + 64
                     stage: screen.stage === "Baby" ? "baby" : screen.stage === "Child" ? "child"
                          : screen.stage === "Old" ? "old" : "adult"
-                    sunX: 104
+                    sunX: screen.side + 104
                     sunY: screen.ground - 90
                     sunRadius: 80
                     horizon: screen.ground - 36
                     town: false
                     PersonFace {
                         visible: screen.face.active
-                        x: 4
+                        x: screen.side + 4
                         y: screen.ground - 190
                         width: 200
                         height: 200
@@ -57,18 +59,18 @@ Rectangle {
                 }
                 SpeechBubble {
                     id: speech
-                    x: 196
+                    x: screen.side + 196
                     y: 78
-                    width: parent.width - 208
+                    width: screen.lane - 208
                     transformOrigin: Item.Left
                     scale: screen.bubble.scale
                     text: screen.bubble.part("bubbleText").text
                 }
                 Card {
                     id: who
-                    x: 12
+                    x: screen.side + 12
                     y: screen.ground
-                    width: parent.width - 24
+                    width: screen.lane - 24
                     radius: 24
                     padding: 16
                     lift: 6
@@ -105,8 +107,8 @@ Rectangle {
                     return highest
                 }
                 visible: screen.activities.active
-                x: 12
-                width: parent.width - 24
+                x: screen.side + 12
+                width: screen.lane - 24
                 columns: screen.columns
                 spacing: 10
                 Repeater {
@@ -117,14 +119,14 @@ Rectangle {
                         required property int index
                         height: Math.max(implicitHeight, grid.heightOf(index))
                         view: element
-                        width: (column.width - 14 - 10 * screen.columns) / screen.columns
+                        width: (screen.lane - 14 - 10 * screen.columns) / screen.columns
                     }
                 }
             }
             Card {
                 visible: screen.talk.active
-                x: 12
-                width: parent.width - 24
+                x: screen.side + 12
+                width: screen.lane - 24
                 radius: 24
                 padding: 16
                 spacing: 12

@@ -12,6 +12,7 @@ Flickable {
     property real canvas: Window.height         // the list is told in parts of it how far it is scrolled
     default property alias above: top.data
 
+    readonly property real side: width < 600 ? 0 : (width - 560) / 2 // one column on wide windows
     readonly property int page: Math.floor(contentY / 160)
     readonly property real from: page * 160 - 480
     readonly property real to: page * 160 + height + 640
@@ -34,8 +35,8 @@ Flickable {
         tellRows()
     }
     function tellRows() {
-        const first = column.childAt(20, contentY + 1) as ListPlace
-        const last = column.childAt(20, contentY + height - 1) as ListPlace
+        const first = column.childAt(side + 20, contentY + 1) as ListPlace
+        const last = column.childAt(side + 20, contentY + height - 1) as ListPlace
         list.rowsVisible(first ? first.index : 0, last ? last.index : rows.count)
     }
 
@@ -57,7 +58,8 @@ Flickable {
             model: flick.list.rows
             ListPlace {
                 id: place
-                width: flick.width
+                x: flick.side
+                width: flick.width - 2 * flick.side
                 guess: flick.guess
                 near: flick.settled ? y + 160 > flick.from && y < flick.to
                                     : index * flick.guess < flick.list.scroll * flick.canvas + 1000

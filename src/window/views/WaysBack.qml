@@ -8,17 +8,19 @@ Item {
 
     required property ElementNode header
 
+    readonly property real side: width < 600 ? 0 : (width - 560) / 2
+
     implicitWidth: 390
     implicitHeight: 68
     RoundButton {
-        x: 12
+        x: ways.side + 12
         y: 12
         icon: "back"
         label: ways.header.part("back").label
         onClicked: ways.header.part("back").press()
     }
     RoundButton {
-        x: parent.width - 56
+        x: parent.width - ways.side - 56
         y: 12
         icon: "🏡"
         label: ways.header.part("home").label
