@@ -1,8 +1,16 @@
 #include "../tests/window/ShownScreen.h"
 
+#include "engine/Log.h"
 #include "engine/Runtime.h"
+#include "engine/ecs/Catalog.h"
 #include "engine/ecs/Group.h"
+#include "engine/files/MemoryDisk.h"
 #include "engine/time/Clock.h"
+#include "game/model/PersonComponents.h"
+#include "game/model/Tracker.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/creation/WorldGenerator.h"
+#include "game/save/SaveDataManager.h"
 #include "game/ui/appearance/Appearance.h"
 #include "window/faces/FaceItem.h"
 
@@ -147,6 +155,74 @@ double ScrollFrame() {
     });
 }
 
+/// Eighty years in a town of 150 people, as far as saving is concerned.
+struct LateLife {
+    engine::Runtime Fresh;
+    ecs::World World;
+    ecs::Group Systems{World};
+    std::shared_ptr<SaveDataManager> Saves;
+    std::shared_ptr<Tracker> Memory = std::make_shared<Tracker>();
+    WorldDateModule Date;
+
+    LateLife() {
+        Fresh.Provide<engine::Disk>(std::make_shared<engine::MemoryDisk>());
+        engine::Single<engine::Log>().ToConsole = false;
+        Saves = engine::Single<SaveDataManager>().shared_from_this();
+        Saves->RegisterStateHoldersGroups(
+            {std::make_shared<StateHolderOf<PermanentTracker>>(PermanentTracker::Id,
+                                                               std::make_shared<PermanentTracker>()),
+             std::make_shared<StateHolderOf<Tracker>>(Tracker::Id, Memory), nullptr, nullptr});
+        Systems.Inject(Saves);
+        Systems.Add((*ecs::Catalog::Instance().FindSystem("SaveData"))());
+        Systems.Init();
+        auto home = std::make_shared<Location>("home", "Poland", "Lodz");
+        auto self = WorldGenerator::GenerateCharacter({});
+        World.Post(Components::CharacterComponent{"world", self}).Put(Components::PersonComponent{"world", self});
+        for (int i = 0; i < 150; ++i) {
+            auto npc = WorldGenerator::GenerateTeacherData(WorldDate::FromYears(-20 - i % 40), home);
+            World.Post(Components::NpcComponent{"world", npc}).Put(Components::PersonComponent{"world", npc});
+        }
+        for (int year = 1; year < 80; ++year) {
+            LiveOneYear();
+            Save(false);
+        }
+        LiveOneYear();
+    }
+    void LiveOneYear() {
+        Date.NextIteration();
+        for (int i = 0; i < 20; ++i)
+            Memory->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::ActivityVisited},
+                                          {TrackPairKey::ActivityType, std::string("Library")}});
+    }
+    /// How long the frame of a save takes; files may be written behind it.
+    double Save(bool async) {
+        World.Post(Components::SaveDataRequest{async});
+        double time = Microseconds([&] { Systems.Run(); }) / 1000;
+        engine::Single<FileSaver>().Flush();
+        return time;
+    }
+};
+
+double SaveLife() {
+    LateLife life;
+    return Typical(11, [&] { return life.Save(true); });
+}
+
+double LoadLife() {
+    LateLife life;
+    life.Save(false);
+    return Typical(11, [&] {
+        LoadingFailReason reason{};
+        return Microseconds([&] { life.Saves->TryLoadAnyLifeData(reason); }) / 1000;
+    });
+}
+
+double LifeOnDisk() {
+    LateLife life;
+    life.Save(false);
+    return static_cast<double>(life.Saves->LifeSize()) / 1e6;
+}
+
 struct Measure {
     const char* Name;
     const char* Unit;
@@ -155,6 +231,9 @@ struct Measure {
 constexpr Measure Measures[] = {
     {"idle_frame_us", "us", IdleFrame},
     {"walk_ns", "ns", Walk},
+    {"save_ms", "ms", SaveLife},
+    {"load_ms", "ms", LoadLife},
+    {"life_on_disk_mb", "MB", LifeOnDisk},
     {"face_us", "us", OneFace},
     {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},

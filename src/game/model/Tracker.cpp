@@ -28,9 +28,15 @@ void TrackStore::Keep(std::shared_ptr<TrackBase> track) {
 void TrackStore::Reset() {
     _byType.clear();
     _tracks.clear();
+    _text.clear();
+    _written = 0;
 }
 
-std::string TrackStore::StateToString() const { return json::Write(_tracks, json::Form::Tagged); }
+std::string TrackStore::StateToString() const {
+    for (; _written < _tracks.size(); ++_written)
+        _text += (_written ? ",\n" : "") + json::Write(_tracks[_written], json::Form::Tagged);
+    return "[" + _text + "]";
+}
 
 void TrackStore::RestoreState(const std::string& text) {
     if (text.empty()) return;

@@ -125,6 +125,9 @@ private:
     void Keep(std::shared_ptr<TrackBase> track);
 
     std::vector<std::shared_ptr<TrackBase>> _tracks;
+    /// The first tracks as text. They never change, and a long life has thousands of them to save each year.
+    mutable std::string _text;
+    mutable std::size_t _written = 0;
     std::unordered_map<std::type_index, std::unique_ptr<TrackBase::List>> _byType;
 };
 
