@@ -209,7 +209,8 @@ LoadingFailReason SaveDataManager::LoadHolder(const std::string& folder, IStateH
         holder.RestoreState(result == LoadingFailReason::NotFound ? "{}" : text);
         return result;
     } catch (const std::exception& error) {
-        engine::LogError(error.what());
+        // Without a file there was nothing to go wrong: a first start looks like this.
+        if (result == LoadingFailReason::None) engine::LogError(error.what());
         return LoadingFailReason::Exception;
     }
 }

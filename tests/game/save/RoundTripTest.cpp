@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "engine/ecs/Group.h"
+#include "engine/files/Cipher.h"
 #include "engine/files/MemoryDisk.h"
 #include "game/adventure/AdventureState.h"
 #include "game/career/EducationService.h"
@@ -20,6 +21,7 @@
 #include "game/save/EnergySaveData.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/LifeSaveData.h"
+#include "game/save/PersonSaveData.h"
 #include "game/save/SaveCatalog.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveOrder.h"
@@ -189,6 +191,28 @@ TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
     second.Manager->SaveCommonData();
     second.Manager->SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, WorldDate::FromYears(20));
     EXPECT_EQ(Files(*disk, "/data"), files);
+}
+
+TEST(Saves, AYearWithoutItsMemoriesIsNoYear) {
+    auto disk = std::make_shared<MemoryDisk>();
+    {
+        Life life(disk);
+        MakeRichWorld(life);
+        for (int year : {20, 21}) {
+            WorldDateModule::SetCurrentDate(WorldDate::FromYears(year));
+            life.Save();
+        }
+    }
+    for (const auto& [path, bytes] : Files(*disk, "/data/lives"))
+        if (path.find("/252/") != path.npos && path.ends_with(Md5("Tracker") + ".dat")) disk->Remove(path);
+    Life life(disk);
+    int errors = 0;
+    Single<Log>().Listen([&](auto, auto, LogType type) { errors += type == LogType::Error; });
+    life.Manager->LoadCommonData();
+    LoadingFailReason reason{};
+    ASSERT_TRUE(life.Manager->TryLoadAnyLifeData(reason));
+    EXPECT_EQ(life.Manager->GetSaveData<Save::CharacterSaveData>().Character.SaveDate, WorldDate::FromYears(20));
+    EXPECT_EQ(errors, 0);
 }
 
 TEST(Saves, EverySetterHasItsPlace) {
