@@ -123,14 +123,14 @@ private:
 
     Color ColorOf(ColorGroupType type) const {
         const AppearanceColorSettings& colors = _book.Colors();
-        Color color;
-        if (auto own = _person.Look.TryGetColor(type))
-            color = *own;
-        else if (std::vector<Color> offered = colors.Get(type, _person.Race); !offered.empty())
-            color = offered.front();
-        else
-            color = colors.Get(type, 0).at(0); // of a kind that nobody foresaw
-        return type == ColorGroupType::Hair || type == ColorGroupType::Beard ? Greyed(color, type) : color;
+        bool hair = type == ColorGroupType::Hair || type == ColorGroupType::Beard;
+        std::optional<Color> own = _person.Look.TryGetColor(type);
+        if (!own) { // the first that suits them; somebody of a kind that nobody foresaw takes the first of all
+            auto offered =
+                hair ? colors.Get(type, _person.Race, {ColorGroupTag::Natural}) : colors.Get(type, _person.Race);
+            own = offered.empty() ? colors.Get(type, 0).at(0) : offered.front();
+        }
+        return hair ? Greyed(*own, type) : *own;
     }
 
     /// Natural hair turns grey from 45 and is white by 80; dyed hair stays. The look itself does not change.

@@ -72,6 +72,7 @@ TEST_F(FaceTest, GreysNaturalHairOnly) {
         EXPECT_GT(std::min({white.R, white.G, white.B}), 0.8f);
         EXPECT_EQ(person.Look.TryGetColor(ColorGroupType::Hair), natural) << "the look itself stays";
     }
+    EXPECT_GT(HairOf({80, Genders::Male, Race::Asian, false, {}}).R, 0.8f) << "also of those whose look says nothing";
     for (const Color& dyed : colors.Get(ColorGroupType::Hair, Race::European, {ColorGroupTag::Unnatural})) {
         person.Look.SetColor(ColorGroupType::Hair, dyed);
         EXPECT_EQ(HairOf(person), dyed);
