@@ -1,7 +1,7 @@
-// Writes every screen and every page of the gallery as a picture, by day and by night.
+// Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
 #include "../tests/game/ui/SampleScreens.h"
-
+#include "popups/PopupPicture.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 
@@ -84,6 +84,24 @@ int main(int argc, char** argv) {
         shoot(title, host, {{"element", QVariant::fromValue(screen)}});
         shoot(title + "-wide", host, {{"element", QVariant::fromValue(screen)}}, 1, 1000);
         if (name != "longwords") shoot(title + "-large", host, {{"element", QVariant::fromValue(screen)}}, 2);
+    }
+    struct Way {
+        const char* Name;
+        bool Dark;
+        double TextScale;
+    };
+    for (const PopupSample& sample : PopupSample::All()) {
+        const QString name = "popup-" + QString::fromStdString(sample.Name).toLower();
+        if (!name.contains(wanted, Qt::CaseInsensitive)) continue;
+        for (const Way& way : {Way{"-light.png", false, 1}, {"-dark.png", true, 1}, {"-large.png", false, 2}}) {
+            PopupPicture picture(sample, way.Dark, way.TextScale);
+            const QString file = folder.filePath(name + way.Name);
+            std::cerr << picture.Complaints.join('\n').toStdString() << (picture.Complaints.isEmpty() ? "" : "\n");
+            if (picture.Complaints.isEmpty() && picture.View->grabWindow().save(file))
+                std::cout << file.toStdString() << "\n";
+            else
+                ++failures;
+        }
     }
     return failures == 0 ? 0 : 1;
 }

@@ -7,6 +7,8 @@
 #include "game/app/ErrorsHandler.h"
 #include "game/app/LaunchSettings.h"
 #include "window/Looks.h"
+#include "window/SoundPlayer.h"
+#include "window/ThemeFollower.h"
 #include "window/bridge/ElementNode.h"
 #include "window/bridge/GameLoop.h"
 
@@ -24,6 +26,7 @@ int main(int argc, char** argv) {
     engine::Runtime runtime;
     runtime.Provide<engine::Disk>(std::make_shared<engine::RealDisk>());
     runtime.Provide<engine::Device>(engine::DesktopDevice());
+    runtime.Provide<engine::Sound>(std::make_shared<SoundPlayer>());
     // The program can also be the other one of its two games.
     if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().VitoraVersion = PartVT::VT2;
     auto& clock = engine::Single<engine::Clock>();
@@ -39,6 +42,7 @@ int main(int argc, char** argv) {
     qml.setInitialProperties({{"stage", QVariant::fromValue(ElementNode::Of(stage.Root()))}});
     qml.load(QUrl("qrc:/qt/qml/Life/App/Main.qml"));
     if (qml.rootObjects().isEmpty()) return 1;
+    ThemeFollower theme(qml);
     GameLoop loop(*qobject_cast<QQuickWindow*>(qml.rootObjects().first()));
     return app.exec();
 }

@@ -11,6 +11,7 @@
 #include "game/services/AnalyticsManager.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
 
@@ -77,6 +78,7 @@ private:
     static void SetupApplicationState(const Save::GlobalSaveData& global) {
         SoundProvider::ChangeSoundEffectsState(global.SoundState);
         HapticProvider::SetState(global.HapticState);
+        ThemesProvider::Restore(static_cast<Theme>(global.SavedTheme));
         ScreenManager::Instance().MainScreenOffset = global.MainScreenOffset;
         if (Vitora::Application::IsLeftiesSettingEnabled())
             LeftiesSettingProvider::SetState(global.LeftiesSettingState);

@@ -6,10 +6,12 @@
 #include "game/app/Application.h"
 #include "game/app/GameProcessingEcs.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/ui/kit/MoveBack.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 GameScene::GameScene() {
     _screenParent.Tag = "ScreenParent";
+    _popupParent.Add<MoveBack>();
     _popupParent.Add<PopupLayer>();
     Add<GameProcessingEcs>();
 

@@ -8,6 +8,7 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/screens/ScreenManager.h"
 
 using namespace Components;
 
@@ -115,6 +116,9 @@ void Model::SwipeBack() const {
 }
 
 bool Model::HasHideCurrentPopupComponent() const { return GetFirst<HideCurrentPopup>().Alive(); }
+bool Model::AllClearOnMainScreen() const {
+    return !PopupViewManager::Instance().DarkBackOpened() && !ScreenManager::Instance().IsBlockerActive();
+}
 
 void Model::TrackNewCharacterCreation() const { GetPermanentTracker()->Track(NewCharacterCreated{}); }
 

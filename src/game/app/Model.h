@@ -76,6 +76,8 @@ public:
     void SwipeBack() const;
     /// The open popup was told to hide. What is pressed in it until then does not count.
     bool HasHideCurrentPopupComponent() const;
+    /// No popup is up and no screen slides.
+    bool AllClearOnMainScreen() const;
     void TrackNewCharacterCreation() const;
 
     /// A year never begins while somebody carries such a component.

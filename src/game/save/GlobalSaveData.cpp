@@ -8,6 +8,7 @@
 #include "game/save/SaveCatalog.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/screens/ScreenManager.h"
 
 void Save::GlobalSaveData::ResetSaveData() {
@@ -33,6 +34,7 @@ class SetSaveDataGlobal : public SaveSetter<GlobalSaveData> {
     void Fill(GlobalSaveData& record) override {
         record.SoundState = SoundProvider::IsSoundEffectsEnable();
         record.HapticState = HapticProvider::State();
+        record.SavedTheme = static_cast<std::int32_t>(ThemesProvider::CurrentTheme());
         record.SavedLanguage = LocalizationProvider::Language();
         record.LeftiesSettingState =
             Vitora::Application::IsLeftiesSettingEnabled() && LeftiesSettingProvider::LeftiesSettingIsEnable();

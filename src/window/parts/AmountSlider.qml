@@ -12,6 +12,7 @@ Item {
     property real step: 1
     property real value: 0
     property bool buttons: true
+    property int marks: 0           // points on the way
     property Accent accent: Theme.plum
     readonly property real share: to > from ? Math.max(0, Math.min(1, (shown - from) / (to - from))) : 0
     property real shown: value      // runs ahead of `value` while a finger is on it
@@ -116,6 +117,18 @@ Item {
             height: 10
             radius: 5
             color: slider.enabled ? slider.accent.base : Theme.inkMute
+        }
+        Repeater {
+            model: slider.marks > 1 ? slider.marks : 0
+            Rectangle {
+                required property int index
+                x: 12 + index / (slider.marks - 1) * (track.width - 30)
+                y: 19
+                width: 6
+                height: 6
+                radius: 3
+                color: Theme.card
+            }
         }
         SliderKnob {
             id: knob

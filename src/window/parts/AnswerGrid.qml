@@ -26,13 +26,15 @@ Item {
                 if (watched.includes(button))
                     continue
                 watched.push(button)
-                button.implicitHeightChanged.connect(() => Qt.callLater(box.arrange))
-                button.visibleChanged.connect(() => Qt.callLater(box.arrange))
+                button.implicitHeightChanged.connect(box.arrange)
+                button.visibleChanged.connect(box.arrange)
             }
             arrange()
         }
 
         function arrange() {
+            if (!children) // the grid is going
+                return
             const shown = []
             for (let i = 0; i < children.length; ++i)
                 if (children[i].visible && children[i].implicitHeight > 0)

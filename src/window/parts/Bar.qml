@@ -10,6 +10,7 @@ Rectangle {
     property string label
     readonly property real shown: Math.max(0, Math.min(1, moving))
     property real moving: value
+    property bool animated: true    // false where the game itself moves the value
 
     implicitWidth: 120
     implicitHeight: 8
@@ -19,6 +20,7 @@ Rectangle {
     Accessible.name: label
 
     Behavior on moving {
+        enabled: bar.animated
         NumberAnimation { duration: Theme.motion.bar; easing.type: Easing.OutCubic }
     }
     Rectangle {

@@ -9,6 +9,7 @@ Item {
     property string label
     property real value
     property bool lessIsBetter: false
+    property alias animated: bar.animated
     property color fill: Theme.levelColor(value, lessIsBetter)
     property string text: Math.round(bar.moving * 100).toString()
 

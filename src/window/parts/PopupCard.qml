@@ -12,6 +12,7 @@ Item {
     property bool titleOnStage: false       // stories write on the sky, the others on paper
     property Accent accent: Theme.sky
     property real stageHeight: titleOnStage ? 196 : 136
+    property real iconScale: 1
     property bool closable: true
     property bool open: true
     property alias stage: scenery.data      // drawn between the hills, in place of the icon
@@ -19,12 +20,18 @@ Item {
     default property alias content: column.data
     readonly property real room: (parent ? parent.height : 844) - 24
 
+    property bool pullable: false
+
     signal closeClicked()
+    // A finger on the paper; places are parts of the window.
+    signal pullBegan(real x, real y)
+    signal pulled(real x, real y)
+    signal pullEnded(real x, real y)
 
     width: Math.min(parent ? parent.width - 24 : 366, 420)
     height: Math.min(room, contentTop + column.height + contentBottom)
     readonly property real contentTop: stageHeight + 2
-    readonly property real contentBottom: 20 + (foot.children.length > 0 ? foot.height + 12 : 0)
+    readonly property real contentBottom: 20 + (foot.height > 0 ? foot.height + 12 : 0)
     anchors.centerIn: parent
     anchors.verticalCenterOffset: open ? 0 : 24
     scale: open ? 1 : .92
@@ -51,6 +58,16 @@ Item {
 
     MouseArea { // taps on paper go nowhere
         anchors.fill: parent
+        preventStealing: true
+        function tell(how: var) {
+            const place = mapToItem(null, mouseX, mouseY)
+            if (card.pullable)
+                how(place.x / Window.width, place.y / Window.height)
+        }
+        onPressed: tell(card.pullBegan)
+        onPositionChanged: tell(card.pulled)
+        onReleased: tell(card.pullEnded)
+        onCanceled: tell(card.pullEnded)
     }
     Paper {
         anchors.fill: parent
@@ -155,6 +172,7 @@ Item {
         y: 22
         name: card.icon
         size: 72
+        scale: card.iconScale
     }
     Item {
         id: scenery

@@ -116,6 +116,11 @@ QtObject {
         return quiet
     }
 
+    // A colour that the game names: an accent, amber, or one of its own.
+    function colorOf(name: string): color {
+        return name === "amber" ? amber : name.startsWith("#") ? name : accent(name).base
+    }
+
     // ---- headers of stories
     readonly property Accent storyPink: StoryAccent { dark: theme.dark; card: theme.card; text: theme.ink; header: "#C2437F" }
     readonly property Accent storyCyan: StoryAccent { dark: theme.dark; card: theme.card; text: theme.ink; header: "#167A90" }

@@ -127,7 +127,7 @@ TEST(ConnectionPanel, StaysUntilTheServerIsThereAgain) {
 
 TEST(Requests, NameTheirQueueAndAddUp) {
     ecs::World world;
-    ecs::Entity request = world.Post(PopupQueueComponent{"death"});
+    ecs::Entity request = world.Post(Components::PopupQueueComponent{"death"});
     request.Put(AddSentenceTermRequest{});
     std::string queue;
     EXPECT_TRUE(Extensions::TryGetPopupQueueId(request, queue));

@@ -1,13 +1,12 @@
 #include "game/ui/popups/Bars.h"
 
 #include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 #include <cmath>
 
 using engine::Ease;
-
-ui::ColorName BarColor(float value) { return value >= 0.6f ? "leaf" : value > 0.3f ? "amber" : "coral"; }
 
 LineBarView::LineBarView() { EventSystem::Subscribe<Messages::PopupAnimationComplete>(this, &LineBarView::InitBar); }
 
@@ -30,7 +29,9 @@ void LineBarView::SetText(float value) {
     _text = _useValueForm ? whole(value) + "/" + whole(_maxValue) : whole(Share(value) * 100) + "%";
 }
 
-void LineBarView::SetColor(float value) { _bar.Color = BarColor(_invertColor ? 1 - Share(value) : Share(value)); }
+void LineBarView::SetColor(float value) {
+    _bar.Color = ScreenUtils::SetBarColor(_invertColor ? 1 - Share(value) : Share(value));
+}
 
 void LineBarView::InitBar() {
     if (_initProcessed || !ActiveInHierarchy()) return;

@@ -4,9 +4,6 @@
 
 struct SliderViewData;
 
-/// Good, middling or low.
-ui::ColorName BarColor(float value);
-
 /// A bar that runs from an old value to the new one, once, as soon as it can be seen. The fill does not start at the
 /// minimum: half of the range is a half-full bar wherever the range lies.
 class LineBarView : public ShakableView {

@@ -6,6 +6,7 @@
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/screens/ScreenManager.h"
 
 using namespace Components::Events;
 
@@ -85,7 +86,11 @@ private:
     }
 
     /// The current screen may keep popups away.
-    static bool BlockingCondition(const ShowPopup&) { return false; }
+    static bool BlockingCondition(const ShowPopup& popup) {
+        const Screen* screen = ScreenManager::Instance().CurrentScreen();
+        return screen && !popup.IgnoreScreenBlock &&
+               (screen->IsBlockPopup() || screen->IsBlockPopupForType(popup.PopupToShow->SettingsType()));
+    }
 };
 REGISTER_SYSTEM(PopupDisplaySystem);
 

@@ -2,7 +2,11 @@
 
 #include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/StringUtils.h"
+#include "game/model/Npc.h"
+#include "game/model/creation/GenerationSettings.h"
 #include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/NpcRequestPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
 
@@ -101,6 +105,39 @@ void ResultPopupOkWithAction(ecs::World& world, std::string header, std::string 
         world.Post(HideCurrentPopup{});
     })};
     world.Post(ShowPopup(std::move(popup)));
+}
+
+void PopupNpcInfo(ecs::World& world, NpcInfo info) {
+    auto text = [](std::string_view key) { return LocalizationProvider::GetRandom(key); };
+    const Person& person = *info.Person;
+    auto popup = std::make_shared<NpcRequestPopup>();
+    auto& lines = popup->InfoTextSettings;
+    lines = {{.Title = text("age"), .Value = std::to_string(person.AgeInYears())},
+             {.Title = text("sex"), .Value = Extensions::Capitalize(text(reflect::NameOf(person.Gender)))}};
+    // Whom somebody loves is nobody's business before they are grown up, whatever the settings say.
+    if (IsAdult(person) && person.AgeInYears() >= SettingsProvider::Get<SexualitySettings>()._age)
+        lines.push_back({.Title = text("sexuality_parameter"),
+                         .Value = Extensions::Capitalize(text("sexuality_" + reflect::NameOf(person.Sexuality)))});
+    std::ranges::move(info.InfoTextSettings, std::back_inserter(lines));
+    if (auto* npc = dynamic_cast<const Npc*>(&person)) {
+        auto bar = [&](std::string_view key, ParameterType type) {
+            if (const Parameter* parameter = npc->Parameters->Get(type))
+                popup->InfoBarSettings.push_back({.Title = text(key), .Value = parameter->NormalizedValue()});
+        };
+        bar("parameter_relationship", ParameterType::Relationship);
+        if (std::string status = npc->RelationshipStatus(); !status.empty())
+            lines.push_back({.Title = text("parameter_relationship_status"), .Value = Extensions::Capitalize(status)});
+        if (!npc->IsBloodRelative()) bar("parameter_sympathy", ParameterType::Sympathy);
+        std::ranges::move(info.InfoBarSettings, std::back_inserter(popup->InfoBarSettings));
+    }
+    popup->HeaderText = std::move(info.Header);
+    popup->ContentText = std::move(info.Content);
+    popup->Person = std::move(info.Person);
+    popup->AnimationType = info.AnimationType;
+    popup->ActionsSettings = std::move(info.ActionButtonSettings);
+    popup->HapticType = info.HapticTypes;
+    popup->CloseButtonActive = info.CloseButtonActive;
+    QueueOrPost(world, info.PopupQueueId, ShowPopup(std::move(popup)));
 }
 
 } // namespace PopupExtensions

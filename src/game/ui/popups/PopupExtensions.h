@@ -1,9 +1,13 @@
 #pragma once
 
 #include "engine/ecs/World.h"
+#include "game/ui/popups/InfoElements.h"
 #include "game/ui/popups/ShowPopup.h"
 
 #include <optional>
+
+class Person;
+enum class AnimationType : std::int32_t;
 
 /// The most common popups in one call each. Their button is called "ok" and hides the popup, but does not complete its
 /// queue: who fills a queue also says when it is complete.
@@ -32,15 +36,29 @@ void ResultPopupOkWithAction(const std::string& popupQueueId, std::string header
 void ResultPopupOkWithAction(ecs::World& world, std::string header, std::string content, ui::Sprite icon,
                              std::function<void()> action, Haptic haptic = {});
 
+/// Somebody's card: age, sex, what they are to the player, then the caller's own lines and bars.
+struct NpcInfo {
+    std::string Header, Content;
+    std::shared_ptr<::Person> Person;
+    bool CloseButtonActive = true;
+    ::AnimationType AnimationType{};
+    std::string PopupQueueId;
+    std::vector<::InfoTextSettings> InfoTextSettings;
+    std::vector<::InfoBarSettings> InfoBarSettings;
+    std::vector<::ActionButtonSettings> ActionButtonSettings;
+    Haptic HapticTypes;
+};
+void PopupNpcInfo(ecs::World& world, NpcInfo info);
+
 } // namespace PopupExtensions
 
 namespace Extensions {
 
 /// The queue that the requester named for the popups of its request. Takes the component from the request.
 inline bool TryGetPopupQueueId(ecs::Entity request, std::string& popupQueueId) {
-    const auto* queue = request.TryGet<PopupQueueComponent>();
+    const auto* queue = request.TryGet<Components::PopupQueueComponent>();
     popupQueueId = queue ? queue->PopupQueueId : std::string();
-    request.Remove<PopupQueueComponent>();
+    request.Remove<Components::PopupQueueComponent>();
     return !popupQueueId.empty();
 }
 

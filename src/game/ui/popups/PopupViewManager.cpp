@@ -41,6 +41,16 @@ PopupLayer::PopupLayer() {
     _blocker.Tag = "PopupBlocker";
 }
 
+namespace {
+std::set<std::type_index>& KnownRecords() {
+    static std::set<std::type_index> records; // filled before the program starts, then only read
+    return records;
+}
+} // namespace
+
+const std::set<std::type_index>& PopupToShow<>::Records() { return KnownRecords(); }
+bool PopupToShow<>::Know(std::type_index record) { return KnownRecords().insert(record).second; }
+
 void PopupToShow<>::Show(PopupViewManager& manager, std::type_index type, const std::shared_ptr<void>& record) {
     manager.ShowPopup(type, record);
 }

@@ -42,6 +42,7 @@ void ResultPopupView::SetupIcon(const ResultPopup& settings) {
     if (!person) return;
     _icon.Active = false;
     _personIcon.Active = true;
+    _personIcon.Initialize(person);
     std::ranges::replace(_blocks, static_cast<ui::Element*>(&_icon), static_cast<ui::Element*>(&_personIcon));
     person->ApplyEmotion(settings.PersonEmotion.first, settings.PersonEmotion.second);
     if (callback) callback(*person);

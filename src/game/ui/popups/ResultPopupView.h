@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/kit/Effects.h"
 #include "game/ui/popups/Bars.h"
 #include "game/ui/popups/PopupView.h"
@@ -31,7 +32,7 @@ private:
     ui::Element _root{this, "root"};
     ParticlesIcon _particlesIcon{this, "stars"};
     ui::Image _icon{this, "icon"};
-    ui::Face _personIcon{this, "person"};
+    PersonIcon _personIcon{this, "person"};
     ui::Text _headerText{this, "header"}, _contentText{this, "content"};
     ui::List _infoParent{this, "info"}, _buttonParent{this, "buttons"};
     ui::Button _closeButton{this, "close"};

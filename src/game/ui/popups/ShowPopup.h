@@ -6,6 +6,7 @@
 
 #include <concepts>
 #include <memory>
+#include <set>
 #include <typeindex>
 
 class PopupViewManager;
@@ -18,19 +19,23 @@ public:
     virtual ~PopupToShow() = default;
     virtual std::type_index SettingsType() const = 0;
     virtual void Show(PopupViewManager& manager) const = 0;
+    /// The classes that this program shows; a test looks for their views.
+    static const std::set<std::type_index>& Records();
 
 protected:
+    static bool Know(std::type_index record);
     static void Show(PopupViewManager& manager, std::type_index type, const std::shared_ptr<void>& record);
 };
 
 template<class Record> class PopupToShow : public PopupToShow<> {
 public:
     static_assert(std::derived_from<Record, Popup>);
-    explicit PopupToShow(std::shared_ptr<Record> settings) : _settings(std::move(settings)) {}
+    explicit PopupToShow(std::shared_ptr<Record> settings) : _settings(std::move(settings)) { (void)_known; }
     std::type_index SettingsType() const override { return typeid(Record); }
     void Show(PopupViewManager& manager) const override { PopupToShow<>::Show(manager, typeid(Record), _settings); }
 
 private:
+    inline static const bool _known = PopupToShow<>::Know(typeid(Record));
     std::shared_ptr<Record> _settings;
 };
 
@@ -70,10 +75,12 @@ struct PopupButtonClick {
     std::string Id;
 };
 
+namespace Components {
 /// On a request: the queue that popups raised while it is handled go into.
 struct PopupQueueComponent {
     std::string PopupQueueId;
 };
+} // namespace Components
 
 namespace Messages {
 

@@ -1,0 +1,47 @@
+#include "game/model/Npc.h"
+#include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/popups/BornPopup.h"
+#include "game/ui/popups/InputWithTitle.h"
+#include "game/ui/popups/PopupView.h"
+
+namespace {
+
+class BornPopupView : public PopupView<BornPopup> {
+public:
+    BornPopupView() {
+        EventSystem::Subscribe<Messages::Popup_InputFieldValueChanged>(this, &BornPopupView::UpdateInputText);
+    }
+
+    void Setup(const std::shared_ptr<BornPopup>& settings) override {
+        PopupView::Setup(settings);
+        _headerText = settings->HeaderText;
+        _contentText = settings->ContentText;
+        _personIcon.Active = settings->Npc != nullptr;
+        if (settings->Npc) _personIcon.Initialize(settings->Npc);
+        _pacifier.Active = !settings->Npc;
+        _pacifier.Color = settings->Gender == Genders::Male ? "sky" : "rose";
+        for (const InputFieldSettings& input : settings->InputFieldSettings) {
+            _inputs.push_back(&_infoParent.Add<InputWithTitle>());
+            _inputs.back()->SetData(input);
+        }
+        _infoParent.Active = !_inputs.empty();
+        for (const ActionButtonSettings& button : settings->ActionsSettings)
+            InstantiateActionButton(button, _buttonParent);
+        EventSystem::Send(Messages::DarkBack_ButtonState(false));
+    }
+
+private:
+    void UpdateInputText(const std::shared_ptr<Messages::Popup_InputFieldValueChanged>& message) {
+        if (message->Index >= 0 && message->Index < static_cast<int>(_inputs.size()))
+            _inputs[static_cast<std::size_t>(message->Index)]->UpdateData(message->InputField);
+    }
+
+    ui::Text _headerText{this, "header"}, _contentText{this, "content"};
+    PersonIcon _personIcon{this, "person"};
+    ui::Image _pacifier{this, "pacifier"};
+    ui::List _infoParent{this, "info"}, _buttonParent{this, "buttons"};
+    std::vector<InputWithTitle*> _inputs;
+};
+REGISTER_POPUP_VIEW(BornPopupView);
+
+} // namespace

@@ -1,0 +1,12 @@
+#include "game/ui/popups/PrivacyPolicyPopup.h"
+
+#include "game/core/CommonSettings.h"
+
+REGISTER_POPUP_VIEW(PrivacyPolicyPopupView);
+
+void PrivacyPolicyPopupView::Setup(const std::shared_ptr<PrivacyPolicyPopup>& settings) {
+    PopupView::Setup(settings);
+    _content = SettingsProvider::Get<CommonSettings>().PrivacyPolicyText;
+    _headerButton.Text = settings->HeaderText;
+    _headerButton.OnClick = [this] { OnClose(); };
+}

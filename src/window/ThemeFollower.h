@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/core/EventSystem.h"
+
+class QQmlEngine;
+
+/// Keeps the window's colours with the theme of the game.
+class ThemeFollower : public EventListener {
+public:
+    explicit ThemeFollower(QQmlEngine& engine);
+
+private:
+    void UpdateTheme();
+    QQmlEngine& _engine;
+};

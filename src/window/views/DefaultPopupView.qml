@@ -1,0 +1,28 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+Item {
+    id: popup
+
+    required property ElementNode view
+    readonly property ElementNode close: view.part("close")
+
+    SwipeCard {
+        area: popup.view.part("drag")
+        icon: popup.view.part("icon").icon
+        stageHeight: icon === "" ? 72 : 136
+        title: popup.view.part("header").text
+        closable: popup.close.interactable
+        onCloseClicked: popup.close.press()
+        footer: ViewRows { width: parent.width; part: popup.view.part("button") }
+
+        PopupText { text: popup.view.part("content").text }
+        ViewRows { width: parent.width; part: popup.view.part("progress") }
+        ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12 }
+        ViewRows { width: parent.width; part: popup.view.part("cards"); spacing: 10 }
+        ViewRows { width: parent.width; part: popup.view.part("toggles") }
+        ButtonGrid { part: popup.view.part("buttons") }
+    }
+}

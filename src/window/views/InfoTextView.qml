@@ -1,0 +1,26 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+InfoLine {
+    id: line
+
+    required property ElementNode view
+    readonly property ElementNode amount: view.part("value")
+
+    label: view.part("title").text
+    value: view.part("valueContainer").active ? amount.text : ""
+    icon: view.part("leftIcon").icon
+    endIcon: view.part("rightIcon").icon
+    valueRoom: room.implicitWidth
+
+    Sans { // the widest of all values in this column
+        id: room
+        visible: false
+        text: line.view.part("widest").text
+        size: Theme.type.number
+        strong: true
+        wrapMode: Text.NoWrap
+    }
+}

@@ -1,0 +1,28 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+Item {
+    id: popup
+
+    required property ElementNode view
+    readonly property ElementNode later: view.part("later")
+    readonly property ElementNode goTo: view.part("goTo")
+
+    PopupCard {
+        scale: popup.view.part("root").scale
+        accent: Theme.plum
+        icon: popup.view.part("icon").icon
+        iconScale: popup.view.part("icon").scale
+        title: popup.view.part("title").text
+        closable: false
+        footer: AnswerGrid {
+            ActionButton { text: popup.later.text; onClicked: popup.later.press() }
+            ActionButton { text: popup.goTo.text; icon: popup.goTo.icon; gold: true; onClicked: popup.goTo.press() }
+        }
+
+        PopupText { text: popup.view.part("description").text }
+        ViewRows { width: parent.width; part: popup.view.part("items"); spacing: 8; scale: part.scale }
+    }
+}

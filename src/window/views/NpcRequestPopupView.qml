@@ -1,0 +1,53 @@
+import QtQuick
+import Life.Bridge
+import Life.Faces
+import Life.Parts
+import Life.Theme
+
+Item {
+    id: popup
+
+    required property ElementNode view
+    readonly property ElementNode close: view.part("close")
+    readonly property ElementNode bubble: view.part("bubble")
+
+    SwipeCard {
+        area: popup.view.part("drag")
+        id: card
+        title: popup.view.part("header").text
+        accent: Theme.rose
+        stageHeight: Math.max(186, speech.visible ? speech.y + speech.height + 44 : 0)
+        closable: popup.close.interactable
+        onCloseClicked: popup.close.press()
+        footer: ViewRows { width: parent.width; part: popup.view.part("button") }
+        stage: [
+            PersonFace {
+                x: popup.bubble.active ? 16 : (card.width - width) / 2
+                y: card.stageHeight - 166
+                width: 164
+                height: 164
+                part: popup.view.part("person")
+                visible: part.active
+            },
+            SpeechBubble {
+                id: speech
+                visible: popup.bubble.active
+                x: 176
+                y: 64
+                width: card.width - 192
+                text: popup.bubble.text
+            }
+        ]
+
+        Sans {
+            width: parent.width
+            text: popup.view.part("name").text
+            visible: text !== ""
+            strong: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+        PopupText { text: popup.view.part("content").text }
+        ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12 }
+        ButtonGrid { part: popup.view.part("buttons") }
+    }
+}

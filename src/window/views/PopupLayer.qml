@@ -1,0 +1,24 @@
+import QtQuick
+import Life.Bridge
+
+// What lies above the screens of a scene.
+Item {
+    id: scene
+
+    required property ElementNode view
+
+    Repeater {
+        model: ["darkBackParent", "popupParent", "screenDropsParent"]
+        Item {
+            id: place
+            required property string modelData
+            anchors.fill: parent
+            Repeater {
+                model: scene.view.part(place.modelData).rows
+                ViewHost {
+                    anchors.fill: parent
+                }
+            }
+        }
+    }
+}

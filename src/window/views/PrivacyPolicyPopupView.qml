@@ -1,0 +1,18 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+Item {
+    id: popup
+
+    required property ElementNode view
+
+    PopupCard {
+        icon: "🔏"
+        title: popup.view.part("header").text
+        onCloseClicked: popup.view.part("header").press()
+
+        PopupText { text: popup.view.part("content").text; horizontalAlignment: Text.AlignLeft }
+    }
+}

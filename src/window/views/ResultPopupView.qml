@@ -1,0 +1,53 @@
+import QtQuick
+import Life.Bridge
+import Life.Faces
+import Life.Parts
+import Life.Theme
+
+Item {
+    id: popup
+
+    required property ElementNode view
+    readonly property ElementNode face: view.part("person")
+    readonly property ElementNode header: view.part("header")
+    readonly property ElementNode content: view.part("content")
+
+    PopupCard {
+        id: card
+        scale: popup.view.part("root").scale
+        icon: popup.face.active ? "" : popup.view.part("icon").icon
+        iconScale: popup.view.part("icon").scale
+        accent: Theme.plum
+        stageHeight: popup.face.active ? 176 : icon === "" ? 72 : 136
+        closable: popup.view.part("close").active
+        onCloseClicked: popup.view.part("close").press()
+        stage: [
+            PersonFace {
+                visible: popup.face.active
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 14
+                width: 160
+                height: 160
+                part: popup.face
+                scale: popup.face.scale
+            },
+            Sparks {
+                anchors.centerIn: parent
+                part: popup.view.part("stars")
+            }
+        ]
+
+        Serif {
+            width: parent.width
+            text: popup.header.text
+            size: Theme.type.popupTitle
+            strong: true
+            horizontalAlignment: Text.AlignHCenter
+            bottomPadding: -4
+            scale: popup.header.scale
+        }
+        PopupText { text: popup.content.text; scale: popup.content.scale }
+        ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12; scale: part.scale }
+        ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4; scale: part.scale }
+    }
+}

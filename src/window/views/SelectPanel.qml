@@ -1,0 +1,29 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+Item {
+    id: panel
+
+    required property ElementNode view
+
+    implicitHeight: Math.max(44, title.implicitHeight)
+    component Arrow: RoundButton {
+        required property ElementNode button
+        enabled: button.interactable
+        opacity: enabled ? 1 : .5
+        onClicked: button.press()
+    }
+    Arrow { button: panel.view.part("left"); icon: "back"; label: "Previous" }
+    Arrow { button: panel.view.part("right"); icon: "next"; label: "Next"; anchors.right: parent.right }
+    Sans {
+        id: title
+        x: 52
+        width: parent.width - 104
+        anchors.verticalCenter: parent.verticalCenter
+        text: panel.view.part("title").text
+        strong: true
+        horizontalAlignment: Text.AlignHCenter
+    }
+}

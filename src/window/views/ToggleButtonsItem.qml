@@ -1,0 +1,13 @@
+import Life.Bridge
+import Life.Parts
+
+Choice {
+    required property ElementNode view
+    readonly property ElementNode button: view.part("button")
+
+    text: button.text
+    on: button.on
+    enabled: button.interactable
+    scale: on ? 1 : .94
+    onClicked: button.press()
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "PopupSamples.h"
+
+#include "engine/Log.h"
+#include "engine/time/Loop.h"
+#include "engine/ui/Stage.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/ui/popups/PopupViewManager.h"
+#include "window/Looks.h"
+#include "window/bridge/ElementNode.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickView>
+
+/// One popup in a window, over a page of the gallery, once everything in it has come to rest.
+class PopupPicture {
+public:
+    PopupPicture(const PopupSample& sample, bool dark, double textScale = 1) {
+        engine::Single<engine::Log>().ToConsole = false;
+        LocalizationProvider::Load("en");
+        auto& layer = engine::Single<ui::Stage>().Root().Add<PopupLayer>();
+        sample.Make().PopupToShow->Show(PopupViewManager::Instance());
+        engine::Single<engine::Loop>().Pass(3);
+
+        View = std::make_unique<QQuickView>();
+        QQmlEngine& engine = *View->engine();
+        PrepareEngine(engine);
+        QObject::connect(&engine, &QQmlEngine::warnings, [this](const QList<QQmlError>& errors) {
+            for (const QQmlError& error : errors) Complaints << error.toString();
+        });
+        auto* component = new QQmlComponent(&engine, &engine);
+        component->setData(R"(
+            import QtQuick
+            import Life.Bridge
+            import Life.Gallery
+            import Life.Theme
+            Item {
+                required property ElementNode popups
+                required property bool dark
+                required property real textScale
+                Component.onCompleted: { Theme.dark = dark; Theme.textScale = textScale }
+                MainPage { anchors.fill: parent }
+                ViewHost { anchors.fill: parent; element: parent.popups }
+            })",
+                           QUrl());
+        for (const QQmlError& error : component->errors()) Complaints << error.toString();
+        if (!component->isReady()) return;
+        QObject* root = component->createWithInitialProperties(
+            {{"popups", QVariant::fromValue(ElementNode::Of(layer))}, {"dark", dark}, {"textScale", textScale}});
+        if (!root) return;
+        View->setResizeMode(QQuickView::SizeRootObjectToView);
+        View->resize(390, 844);
+        View->setContent(QUrl(), component, root);
+        View->show();
+        QCoreApplication::processEvents();
+        engine::Single<engine::Loop>().Pass(0.1);
+        QCoreApplication::processEvents();
+    }
+
+private:
+    engine::Runtime _fresh;
+
+public:
+    QStringList Complaints;
+    std::unique_ptr<QQuickView> View;
+};
