@@ -33,8 +33,8 @@ public:
     explicit FacePainter(const appearance::Drawings& drawings);
 
     ReadyFace Prepare(const appearance::FacePicture& picture) const;
-    /// Paints the box at the painter's origin; scale the painter to the size wanted. Without the body the head fills the
-    /// box.
+    /// Paints the box at the painter's origin; scale the painter to the size wanted. Without the body the head fills
+    /// the box.
     void Paint(QPainter& painter, const ReadyFace& face, const appearance::FacePose& pose, bool withBody) const;
 
 private:
