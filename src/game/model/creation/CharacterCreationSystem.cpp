@@ -72,18 +72,24 @@ private:
         Home().Post(GeneratePartTimeVacanciesRequest{worldId});
     }
 
+    static bool IsBlank(const std::string& name) { return name.find_first_not_of(' ') == name.npos; }
+
     /// What the player chose holds for this life only.
     void SetCharacterOverrides(Character& character) {
         for (ecs::Entity entity : _overrides) {
             const CharacterOverrides& chosen = entity.At<CharacterOverrides>();
-            character.FirstName = chosen.FirstName;
-            character.LastName = character.BirthLastName = chosen.LastName;
             character.Gender = chosen.Gender;
             character.Race = chosen.Race;
-            if (chosen.AppearanceState) {
-                character.SetAppearanceState(chosen.AppearanceState);
-                character.AppearanceState()->ApplyAgeRelatedChanges({character.Gender, character.Race, false}, 0);
-            }
+            // Nobody goes without a name or a face.
+            Genders called = chosen.Gender == Genders::any ? WorldGenerator::GetRandomGender() : chosen.Gender;
+            character.FirstName =
+                IsBlank(chosen.FirstName) ? WorldGenerator::GetFirstName(called, chosen.Race) : chosen.FirstName;
+            character.LastName = character.BirthLastName =
+                IsBlank(chosen.LastName) ? WorldGenerator::LastNameGen(chosen.Race) : chosen.LastName;
+            character.SetAppearanceState(
+                chosen.AppearanceState ? chosen.AppearanceState
+                                       : AppearanceGenerator().GenerateCharacterAppearance(0, called, chosen.Race));
+            character.AppearanceState()->ApplyAgeRelatedChanges({character.Gender, character.Race, false}, 0);
             for (const auto& [type, value] : chosen.Parameters)
                 if (Parameter* parameter = character.Parameters->Get(type)) parameter->Set(value);
             entity.Destroy();

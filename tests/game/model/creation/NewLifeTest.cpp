@@ -185,6 +185,14 @@ TEST(NewLife, ComesOutTheSameForTheSameSeed) {
     EXPECT_NE(story(3), story(4));
 }
 
+TEST(NewLife, LeavesNobodyWithoutANameOrAFace) {
+    Life life;
+    life.Begin({"", " ", Genders::any, Race::Nigerian, {}, nullptr});
+    EXPECT_GE(life.Self()->FirstName.size(), 2u);
+    EXPECT_GE(life.Self()->LastName.size(), 2u);
+    EXPECT_TRUE(life.Self()->AppearanceState());
+}
+
 TEST(NewLife, ReplacesTheOldWorldWithAllThatWasInIt) {
     Life life;
     life.Begin();
