@@ -6,6 +6,7 @@
 #include "engine/ecs/Group.h"
 #include "engine/files/MemoryDisk.h"
 #include "engine/time/Clock.h"
+#include "game/app/HeadlessGame.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
@@ -223,6 +224,60 @@ double LifeOnDisk() {
     return static_cast<double>(life.Saves->LifeSize()) / 1e6;
 }
 
+double NewLife() {
+    return Typical(11, [] {
+        HeadlessGame game(5);
+        return Microseconds([&] { game.NewLife(); }) / 1000;
+    });
+}
+
+/// What each of ninety years costs, in milliseconds, with all that the player would see.
+std::vector<double> NinetyYears() {
+    std::vector<double> years;
+    for (std::uint64_t seed = 1; years.size() < 90; ++seed) {
+        HeadlessGame game(seed);
+        game.NewLife();
+        bool passes = true;
+        while (passes && years.size() < 90) {
+            double time = Microseconds([&] { passes = game.AgeUp(); }) / 1000;
+            if (passes) years.push_back(time);
+        }
+    }
+    return years;
+}
+
+double SlowYear() {
+    auto years = NinetyYears();
+    std::sort(years.begin(), years.end());
+    return years[years.size() * 95 / 100];
+}
+
+double AllYears() {
+    double sum = 0;
+    for (double year : NinetyYears()) sum += year;
+    return sum / 1000;
+}
+
+/// Starts the real program, which tells when its first frame was shown and how much memory it takes at rest.
+double StartProgram(const char* wanted) {
+    std::string program = QCoreApplication::applicationDirPath().toStdString() + "/vitora";
+    auto start = Clock::now();
+    FILE* told = popen(("LIFE_MEASURE=1 LIFE_DATA=$(mktemp -d) " + program + " 2>/dev/null").c_str(), "r");
+    char line[100];
+    double result = 0, value = 0;
+    while (told && std::fgets(line, sizeof line, told)) {
+        if (std::string(line).starts_with("first_frame") && std::string(wanted) == "first_frame")
+            result = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+        if (std::sscanf(line, "memory_mb %lf", &value) == 1 && std::string(wanted) == "memory") result = value;
+    }
+    if (told) pclose(told);
+    return result;
+}
+double FirstFrame() {
+    return Typical(5, [] { return StartProgram("first_frame"); });
+}
+double Memory() { return StartProgram("memory"); }
+
 struct Measure {
     const char* Name;
     const char* Unit;
@@ -231,6 +286,11 @@ struct Measure {
 constexpr Measure Measures[] = {
     {"idle_frame_us", "us", IdleFrame},
     {"walk_ns", "ns", Walk},
+    {"first_frame_ms", "ms", FirstFrame},
+    {"memory_mb", "MB", Memory},
+    {"new_life_ms", "ms", NewLife},
+    {"year_ms_p95", "ms", SlowYear},
+    {"ninety_years_s", "s", AllYears},
     {"save_ms", "ms", SaveLife},
     {"load_ms", "ms", LoadLife},
     {"life_on_disk_mb", "MB", LifeOnDisk},
