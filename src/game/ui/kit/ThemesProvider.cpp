@@ -11,7 +11,6 @@
 using namespace Components::Events;
 
 REGISTER_SETTINGS(ThemesContainer);
-REGISTER_ONE_FRAME(SetOffDarkTheme);
 
 namespace {
 
@@ -33,9 +32,10 @@ class ThemeSystem : public ecs::System {
 
 public:
     void Run() override {
-        if (!_setOffDarkTheme.Empty()) {
+        for (ecs::Entity request : _setOffDarkTheme) {
             ThemesProvider::SaveMainTheme(ThemesProvider::CurrentTheme());
             UpdateTheme(Theme::Light);
+            request.Destroy();
         }
         for (ecs::Entity interaction : _interactions)
             if (interaction.At<NavElementInteraction>().Type == NavigationElementType::ThemeMode)
