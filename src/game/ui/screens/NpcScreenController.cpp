@@ -59,9 +59,8 @@ void NpcScreenController::SetBubbleText(std::string text) {
     if (_bubbleAnimation.Duration() == 0) {
         _bubbleAnimation.Insert(0, 0, engine::Ease::Linear, [this](float) { _bubble.Scale = 0; })
             .Insert(0.3, 0.4, engine::Ease::OutBack, [this](float t) { _bubble.Scale = t; });
-        Keep(_bubbleAnimation);
     }
-    _bubbleAnimation.Start();
+    Keep(_bubbleAnimation).Start(); // kept anew each time: what has ended is let go
 }
 
 void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& point, const std::shared_ptr<Npc>& npc) {
