@@ -1,0 +1,87 @@
+#include "game/social/communication/CommunicationNavigationBase.h"
+
+#include "game/social/communication/MainCommunicationsSettings.h"
+
+#include <algorithm>
+
+using namespace Components;
+
+void CommunicationNavigationBase::Init() {
+    NavigationUtils::RegisterElement(NavigationFilter, NavigationBlockType::Main, this);
+}
+
+void CommunicationNavigationBase::Destroy() {
+    NavigationUtils::RemoveElement(NavigationFilter, NavigationBlockType::Main, this);
+}
+
+bool CommunicationNavigationBase::CanDisplay(NavigationElementType type) {
+    auto npc = CurrentNpc();
+    if (type != ElementType || !npc) return false;
+    for (ecs::Entity entity : CharacterFilter) {
+        const Character& character = *entity.At<CharacterComponent>().Character;
+        if (CommunicationUtils::IsRomantic(Type) && !Adults(character, *npc)) return false;
+        auto allowed = SettingsProvider::Get<MainCommunicationsSettings>().GetCommunications(
+            CommunicationUtils::GetStatuses(character, *npc), CommunicationUtils::GetModifiers(*npc));
+        if (!std::ranges::count(allowed, Type)) return false;
+    }
+    return CommunicationCanDisplay();
+}
+
+std::optional<NavigationButtonData> CommunicationNavigationBase::GetButtonData(NavigationElementType type) {
+    NavigationButtonData data;
+    const auto* settings =
+        SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(NavigationBlockType::Main, type);
+    if (!settings) return data;
+    data = settings->GetDefaultButtonData();
+    if (auto npc = CurrentNpc()) data.Description = TextEnriching::EnrichText(data.Description, *npc);
+    ChangeButtonData(data);
+    return data;
+}
+
+std::optional<NavigationScreenData> CommunicationNavigationBase::GetScreenData(NavigationElementType type) {
+    NavigationScreenData data;
+    auto npc = CurrentNpc();
+    if (!npc ||
+        !SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(NavigationBlockType::Main, type))
+        return data;
+    data.Title = npc->GetFullName();
+    data.Description = npc->CompositeRelationshipStatus();
+    ChangeScreenData(data);
+    return data;
+}
+
+ecs::Entity CommunicationNavigationBase::NpcEntity() const {
+    return NavigationUtils::GetLastEntityInChain<NpcComponent>(NavigationActiveFilter, NavigationBlockType::Main);
+}
+
+std::shared_ptr<Npc> CommunicationNavigationBase::CurrentNpc() const {
+    const auto* npc = NpcEntity().TryGet<NpcComponent>();
+    return npc ? npc->Npc : nullptr;
+}
+
+std::shared_ptr<Character> CommunicationNavigationBase::CurrentCharacter() const {
+    const auto* character = CharacterFilter.First().TryGet<CharacterComponent>();
+    return character ? character->Character : nullptr;
+}
+
+bool CommunicationNavigationBase::AgesAtLeast(int character, int npc) const {
+    auto me = CurrentCharacter();
+    auto other = CurrentNpc();
+    return me && other && me->AgeInYears() >= character && other->AgeInYears() >= npc;
+}
+
+int CommunicationNavigationBase::CountThisYear() const {
+    auto npc = CurrentNpc();
+    return npc ? CommunicationUtils::CountThisYear(*Tracker, npc->Id, Type) : 0;
+}
+
+bool CommunicationNavigationBase::Start() {
+    auto npc = CurrentNpc();
+    if (!npc) return false;
+    Home().Post(NpcCommunication{npc->Id, Type}).Put(New{});
+    return true;
+}
+
+bool CommunicationNavigationBase::StartUnlessOverdose() {
+    return Start() && !CommunicationUtils::NextIsOverdose(NpcEntity(), Type);
+}

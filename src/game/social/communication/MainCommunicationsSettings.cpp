@@ -1,0 +1,43 @@
+#include "game/social/communication/MainCommunicationsSettings.h"
+
+#include <algorithm>
+
+REGISTER_SETTINGS(MainCommunicationsSettings);
+
+std::vector<std::string> MainCommunicationsSettings::GetRelationshipTypes(RelationshipStatus status) {
+    switch (status) {
+    case RelationshipStatus::Social:
+        return {"Boss", "Teacher", "Colleague", "Classmate", "Cellmate"};
+    case RelationshipStatus::Friendship:
+        return {"Enemy", "Friend"};
+    case RelationshipStatus::Intimate:
+        return {"Lover", "Partner", "Engaged", "SignificantOther"};
+    case RelationshipStatus::Family:
+        return {"Kid", "Sibling", "Parent"};
+    default:
+        return {reflect::NameOf(status)};
+    }
+}
+
+std::vector<CommunicationType>
+MainCommunicationsSettings::GetCommunications(const std::vector<std::string>& types,
+                                              const std::vector<std::string>& modifiers) const {
+    const std::vector<std::string> family = GetRelationshipTypes(RelationshipStatus::Family);
+    std::vector<CommunicationType> lifted;
+    for (const RelationDependencies& row : ModifiersDependencies)
+        if (std::ranges::count(modifiers, row.Id))
+            for (const CommunicationState& state : row.States)
+                if (state.IsIncluded) lifted.push_back(state.Type);
+
+    std::vector<CommunicationType> allowed;
+    for (const RelationDependencies& row : Dependencies) {
+        if (row.Id != "Default" && !std::ranges::count(types, row.Id)) continue;
+        bool isFamily = std::ranges::count(family, row.Id) > 0;
+        for (const CommunicationState& state : row.States)
+            if (!state.IsIncluded && !(isFamily && std::ranges::count(lifted, state.Type)))
+                std::erase(allowed, state.Type);
+        for (const CommunicationState& state : row.States)
+            if (state.IsIncluded && !std::ranges::count(allowed, state.Type)) allowed.push_back(state.Type);
+    }
+    return allowed;
+}

@@ -1,0 +1,60 @@
+#include "game/social/communication/Speech.h"
+
+#include "game/core/Choice.h"
+#include "game/core/TextEnriching.h"
+#include "game/social/communication/CommunicationUtils.h"
+
+#include <algorithm>
+
+namespace {
+
+/// What is left of each list of variants.
+struct Unheard {
+    std::map<std::string, RenewableCollection<std::string>> Lists;
+};
+
+std::string Draw(const LocalizedText& file, const std::string& key) {
+    const auto& variants = LocalizationProvider::GetAll(file, key);
+    if (variants.size() == 1) return variants.front();
+    std::string name = LocalizationProvider::SelectedLocale().Code + " " + file.File + " " + key;
+    auto& lists = engine::Single<Unheard>().Lists;
+    return lists.try_emplace(name, std::vector<std::string>(variants)).first->second.GetUniqueRandomElement();
+}
+
+} // namespace
+
+std::vector<std::string> Speech::Relations() const {
+    auto relations = CommunicationUtils::GetStatuses(_character, _npc);
+    // Step relatives are called by their names.
+    if (!CommunicationUtils::GetModifiers(_npc).empty()) relations.erase(relations.begin());
+    std::ranges::stable_partition(relations, [](const std::string& relation) { return relation == "Enemy"; });
+    return relations;
+}
+
+std::string Speech::Say(const LocalizedText& file, const std::string& key, const Arguments& arguments) const {
+    std::vector<std::string> voices = Relations();
+    if (_npc.AgeInYears() < AdultAge) voices.insert(voices.begin(), reflect::NameOf(_npc.GetAgeStage()));
+    return Word(file, key, voices, arguments);
+}
+
+std::string Speech::Tell(const LocalizedText& file, const std::string& key, const Arguments& arguments) const {
+    const std::string stage = reflect::NameOf(_character.GetAgeStage());
+    std::vector<std::string> voices;
+    if (_character.GetAgeStage() == AgeStage::Baby) voices.push_back(stage);
+    for (const std::string& relation : Relations()) {
+        voices.push_back(relation + "/" + stage);
+        voices.push_back(relation);
+    }
+    voices.push_back(stage);
+    return Word(file, key, voices, arguments);
+}
+
+std::string Speech::Word(const LocalizedText& file, const std::string& key, const std::vector<std::string>& voices,
+                         const Arguments& arguments) const {
+    auto spoken = std::ranges::find_if(
+        voices, [&](const std::string& voice) { return LocalizationProvider::Has(file, key + "/" + voice); });
+    std::string text = Draw(file, spoken == voices.end() ? key : key + "/" + *spoken);
+    // Words that are put into other texts keep their small letters.
+    if (text.find('%') != text.npos) text = TextEnriching::EnrichText(std::move(text), _character, _npc);
+    return arguments.empty() ? text : StringUtils::Format(text, arguments);
+}
