@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/social/FightCommunicationSettings.h"
+
+#include <memory>
+#include <string>
+
+namespace Components {
+
+/// This person attacks the character. A `PopupQueueComponent` beside it says where the popups go.
+struct FightRequestFromNpc {
+    std::shared_ptr<::Npc> Npc;
+    bool Controlled = false;         ///< the player chooses how to hit back
+    bool IsConsequencesDate = false; ///< and cannot get out of it
+    bool ReturnToMainScreen = false; ///< afterwards
+    std::string FreeText;            ///< why; empty for the usual line
+    std::string FightId;
+};
+/// This person wants the character dead.
+struct FightToDeath {
+    std::shared_ptr<::Npc> Npc;
+    std::string FightId;
+    int Bouts = 0; ///< so far
+};
+
+namespace Events {
+
+/// For whoever waits for the end of their fight.
+struct FightFinishEvent {
+    ::FightResult FightResult{};
+    float Damage = 0, NpcDamage = 0; ///< done by the character, and by the NPC
+    std::string FightId;
+};
+
+} // namespace Events
+} // namespace Components
