@@ -1,5 +1,6 @@
 #include "popups/PopupPicture.h"
 
+#include "game/ui/kit/DarkMask.h"
 #include "game/ui/popups/DefaultPopup.h"
 
 #include <gtest/gtest.h>
@@ -29,6 +30,13 @@ QQuickItem* Find(QQuickItem* item, const QString& text) {
     if (item->property("text") == text && item->property("gold").isValid()) return item;
     for (QQuickItem* child : item->childItems())
         if (QQuickItem* found = Find(child, text)) return found;
+    return nullptr;
+}
+
+QQuickItem* FindWith(QQuickItem* item, const char* property) {
+    if (item->property(property).isValid()) return item;
+    for (QQuickItem* child : item->childItems())
+        if (QQuickItem* found = FindWith(child, property)) return found;
     return nullptr;
 }
 
@@ -68,5 +76,19 @@ TEST(PopupViews, AFingerReachesTheGame) {
     engine::Single<engine::Loop>().Advance();
     EXPECT_GT(popup.Offset->Y, 200) << "the popup follows the finger";
     Mouse(view, QEvent::MouseButtonRelease, title + QPointF(0, 160));
+    EXPECT_TRUE(picture.Complaints.isEmpty()) << picture.Complaints.join('\n').toStdString();
+}
+
+TEST(PopupViews, TheTutorialLetsOneControlShowThrough) {
+    PopupPicture picture({"", [] { return ShowPopup(DefaultPopup{.ActionsSettings = {{.Title = "Here"}}}); }}, false);
+    auto& button = *PopupViewManager::Instance().CurrentPopup()->FindOf<ActionButtonView>();
+    button.Tag = "Here";
+    DarkMaskableController::Setup("Here", 1, false, {DarkMaskableTextEnum::Top, "A button", "Press it."});
+    engine::Single<engine::Loop>().Advance();
+    QCoreApplication::processEvents();
+    QQuickItem* here = Find(picture.View->rootObject(), "Here");
+    QQuickItem* mask = FindWith(picture.View->rootObject(), "hole");
+    ASSERT_TRUE(here && mask);
+    EXPECT_EQ(mask->property("hole").toRectF().center(), here->mapToScene({here->width() / 2, here->height() / 2}));
     EXPECT_TRUE(picture.Complaints.isEmpty()) << picture.Complaints.join('\n').toStdString();
 }

@@ -53,6 +53,11 @@ ElementNode* ElementNode::part(const QString& name) {
     return nullptr;
 }
 
+ElementNode* ElementNode::tagged(const QString& tag) const {
+    ui::Element* found = engine::Single<Stage>().FindTagged(tag.toStdString());
+    return found ? Of(*found) : nullptr;
+}
+
 bool ElementNode::has(const QString& name) const { return _element && _element->Find(name.toStdString()); }
 
 template<class T, class Act> void ElementNode::Send(Act act) {

@@ -69,6 +69,8 @@ public:
 
     Q_INVOKABLE ElementNode* part(const QString& name);
     Q_INVOKABLE bool has(const QString& name) const;
+    /// The shown element with this tag, anywhere on the stage; null without one.
+    Q_INVOKABLE ElementNode* tagged(const QString& tag) const;
     Q_INVOKABLE void press();
     /// A finger is down on it.
     Q_INVOKABLE void touched();

@@ -8,7 +8,7 @@ Item {
     required property ElementNode view
 
     Repeater {
-        model: ["darkBackParent", "popupParent", "screenDropsParent"]
+        model: ["darkBackParent", "popupParent", "screenDropsParent", "maskParent"]
         Item {
             id: place
             required property string modelData

@@ -4,6 +4,7 @@
 #include "engine/ui/Stage.h"
 #include "game/app/Model.h"
 #include "game/ui/appearance/Emotions.h"
+#include "game/ui/kit/DarkMask.h"
 #include "game/ui/kit/SoundProvider.h"
 
 namespace {
@@ -39,6 +40,7 @@ PopupLayer::PopupLayer() {
     _popupParent.Tag = "PopupParent";
     _screenDropsParent.Tag = "ScreenDropsParent";
     _blocker.Tag = "PopupBlocker";
+    _maskParent.Add<DarkMaskView>();
 }
 
 namespace {

@@ -30,6 +30,7 @@ private:
     ui::Element _screenDropsParent{this, "screenDropsParent"};
     /// Keeps every press away while something moves.
     ui::Element _blocker{this, "popupBlocker"};
+    ui::Element _maskParent{this, "maskParent"};
 };
 
 /// Turns records into views and keeps the open one.

@@ -1,5 +1,6 @@
 #include "PopupFixture.h"
 
+#include "game/ui/kit/DarkMask.h"
 #include "game/ui/popups/ErrorPopup.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/ResultPopupView.h"
@@ -140,6 +141,24 @@ TEST_F(Popups, VariantsShowTheirOwnLines) {
     EXPECT_TRUE(second->Press());
     EXPECT_EQ(selector->SelectedVariantIdx(), 1);
     EventSystem::Send(Messages::Popup_Close());
+}
+
+TEST_F(Popups, TheTutorialPointsAtWhatIsThere) {
+    struct Clicks : EventListener {
+        int Count = 0;
+        void Add() { ++Count; }
+    } clicks;
+    EventSystem::Subscribe<Messages::DarkMaskClick>(&clicks, &Clicks::Add);
+    ui::Stage& stage = engine::Single<ui::Stage>();
+    auto& mask = *stage.FindOf<DarkMaskView>();
+    auto press = [&] { return mask.Find<ui::Button>("clickable")->Press(); };
+    DarkMaskableController::Setup("PopupParent", 1, false, {DarkMaskableTextEnum::Top, "Here", "Press it."});
+    EXPECT_EQ(*mask.Find<ui::Text>("top")->Value, "Press it.");
+    EXPECT_TRUE(press());
+    EXPECT_EQ(clicks.Count, 1);
+    DarkMaskableController::SetMask("nothing has this tag", 1);
+    EXPECT_FALSE(press()) << "nobody is locked in";
+    DarkMaskableController::Disable();
 }
 
 TEST_F(Popups, BarsRunOnceThePopupIsThere) {
