@@ -123,7 +123,7 @@ private:
         auto job = SuitableJob(npc);
         if (job)
             job->Salary = old.BaseMonthSalary() * (1 + Settings()._newJobProfitPercentRange.GetRandom());
-        else
+        else if (old.IsDefaultMatch(npc)) // growing too old for every job is no fault
             engine::LogError("JobPosition for npc " + npc.Id + ":" + npc.FullNameAndRelationship() +
                              " is not generated");
         return job;
