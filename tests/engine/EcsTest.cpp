@@ -170,6 +170,28 @@ TEST(Pipelines, RemovalPointsReachIntoTheNextFrame) {
     EXPECT_EQ(log->Text, "dcdbda");
 }
 
+TEST(Pipelines, AFailureLeavesTheRestOfTheFrameUnrun) {
+    struct Broken : System {
+        void Run() override { throw std::runtime_error("a bug"); }
+    };
+    World world;
+    Group root(world);
+    auto log = std::make_shared<Log>();
+    root.Inject(log);
+    root.Add<Step>("a");
+    auto inner = std::make_shared<Group>(world);
+    inner->Add<Broken>();
+    root.Add(inner);
+    root.Add<Step>("b");
+    root.RemoveHere<Event>();
+    root.Init();
+    log->Text.clear();
+    Entity event = world.Post(Event{1});
+    EXPECT_THROW(root.Run(), std::runtime_error);
+    EXPECT_EQ(log->Text, "a1");
+    EXPECT_TRUE(event.Alive());
+}
+
 TEST(Pipelines, BindOneObjectAnewAndKeepWhatNobodyHandsOver) {
     auto shared = std::make_shared<Step>("x");
     auto log = std::make_shared<Log>();

@@ -7,12 +7,22 @@
 #include <QProcess>
 #include <QSysInfo>
 #include <algorithm>
+#include <fstream>
 #include <malloc.h>
+#include <thread>
 #include <unistd.h>
 
 namespace engine {
 
 namespace {
+
+/// The first line of a file that begins with a name, without that name.
+std::string Line(const char* path, std::string_view name = {}) {
+    std::ifstream file(path);
+    for (std::string line; std::getline(file, line);)
+        if (line.starts_with(name)) return name.empty() ? line : line.substr(line.find(':') + 2);
+    return "unknown";
+}
 
 class Desktop : public Device {
 public:
@@ -24,8 +34,11 @@ public:
                  .left(32)
                  .toStdString();
         Language = QLocale::languageToString(QLocale::system().language()).toStdString();
-        Model = QSysInfo::prettyProductName().toStdString();
-        Processor = QSysInfo::currentCpuArchitecture().toStdString();
+        Name = QSysInfo::machineHostName().toStdString();
+        System = QSysInfo::prettyProductName().toStdString();
+        Model = Line("/sys/devices/virtual/dmi/id/product_name");
+        Processor = {Line("/proc/cpuinfo", "model name"), static_cast<int>(std::thread::hardware_concurrency()),
+                     std::atoi(Line("/proc/cpuinfo", "cpu MHz").c_str())};
         MemoryMegabytes = static_cast<int>((sysconf(_SC_PHYS_PAGES) >> 10) * (sysconf(_SC_PAGESIZE) >> 10));
     }
 

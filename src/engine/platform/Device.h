@@ -18,10 +18,17 @@ public:
     std::string ApplicationId = "example.onelife";
     std::string Id = "device";
     std::string Language = "English";
-    std::string Model = "unknown";
-    std::string Processor = "unknown";
-    std::string Graphics = "unknown";
+    std::string Name = "unknown", Model = "unknown", Type = "Desktop";
+    std::string SystemFamily = "Linux", System = "unknown";
     int MemoryMegabytes = 8192;
+    struct {
+        std::string Name = "unknown", Vendor = "unknown", Version = "unknown", Type = "unknown";
+        int MemoryMegabytes = 0, MaxTextureSize = 0;
+    } Graphics;
+    struct {
+        std::string Type = "unknown";
+        int Count = 0, Megahertz = 0;
+    } Processor;
 
     /// Web pages, mails and pages of the store.
     virtual void OpenLink(const std::string& link) { OpenedLinks.push_back(link); }

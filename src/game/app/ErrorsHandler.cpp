@@ -89,20 +89,33 @@ void ErrorsHandler::ShowExceptionPopup() {
 }
 
 void ErrorsHandler::SendEmail() {
-    const engine::Device& device = engine::Single<engine::Device>();
-    std::string body = "Players info:\n\n"
-                       "\tPlatform: " +
-                       device.Platform + "\n" + "\tDevice ID: " + device.Id + "\n" + "\tDevice model: " + device.Model +
-                       "\n" + "\tSystem memory size: " + std::to_string(device.MemoryMegabytes) + "\n" +
-                       "\nGraphics device:\n\n"
-                       "\tName: " +
-                       device.Graphics + "\n" +
-                       "\nProcessor:\n\n"
-                       "\tProcessor type: " +
-                       device.Processor + "\n" + "\n\nCommentary:\n\n\t";
-    engine::Single<engine::Device>().OpenLink("mailto:" + SettingsProvider::Get<CommonSettings>().SupportMail +
-                                              "?subject=" + Escape("Errors occured in One Life.") +
-                                              "&body=" + Escape(body));
+    engine::Device& device = engine::Single<engine::Device>();
+    std::string body;
+    auto section = [&](const char* title, std::initializer_list<std::pair<const char*, std::string>> lines) {
+        body += std::string(title) + ":\n\n";
+        for (const auto& [name, value] : lines) body += "\t" + std::string(name) + ": " + value + "\n";
+        body += "\n";
+    };
+    section("Players info", {{"Platform", device.Platform},
+                             {"Device ID", device.Id},
+                             {"Device model", device.Model},
+                             {"Device name", device.Name},
+                             {"Device type", device.Type},
+                             {"OS Family", device.SystemFamily},
+                             {"OS", device.System},
+                             {"System memory size", std::to_string(device.MemoryMegabytes)}});
+    section("Graphics device", {{"Name", device.Graphics.Name},
+                                {"Vendor", device.Graphics.Vendor},
+                                {"Version", device.Graphics.Version},
+                                {"Type", device.Graphics.Type},
+                                {"Memory size", std::to_string(device.Graphics.MemoryMegabytes)},
+                                {"Max. texture size", std::to_string(device.Graphics.MaxTextureSize)}});
+    section("Processor", {{"Processor type", device.Processor.Type},
+                          {"Count", std::to_string(device.Processor.Count)},
+                          {"Frequency", std::to_string(device.Processor.Megahertz)}});
+    body += "\nCommentary:\n\n\t";
+    device.OpenLink("mailto:" + SettingsProvider::Get<CommonSettings>().SupportMail +
+                    "?subject=" + Escape("Errors occured in One Life.") + "&body=" + Escape(body));
     AnalyticsManager::Instance().SendCustomEvent(GameEvents::SendReportAfterError);
 }
 

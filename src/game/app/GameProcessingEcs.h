@@ -34,5 +34,5 @@ private:
     std::unique_ptr<ecs::World> _world;
     Pipeline::Built _systems;
     std::shared_ptr<WorldDateModule> _worldDateModule;
-    bool _started = false, _systemDebug = true, _errorOccured = false;
+    bool _systemDebug = true, _errorOccured = false;
 };

@@ -3,6 +3,7 @@
 #include "engine/Runtime.h"
 #include "engine/ui/Stage.h"
 #include "game/app/Model.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/health/HealthComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -71,6 +72,7 @@ RandomPlayer::Life RandomPlayer::LiveOne() {
         if (sinceYear > PatienceForYear) fail("the year never passes, " + _game.Standing());
         if (_game.Faults().size() > faults) fail(_game.Faults()[faults]);
     }
+    for (const std::string& lookup : LocalizationProvider::Missed()) life.Failures.push_back("no text for " + lookup);
     return life;
 }
 

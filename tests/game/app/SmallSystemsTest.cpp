@@ -93,7 +93,9 @@ TEST(ForcedUpdate, ShutsOutOnlyVersionsThatAreTooOld) {
         menus.Pipeline.Init();
         auto popups = menus.All<ShowPopup>();
         ASSERT_EQ(popups.size(), blocks) << required;
-        if (blocks) EXPECT_TRUE(popups[0].IgnoreScreenBlock);
+        if (blocks) {
+            EXPECT_TRUE(popups[0].IgnoreScreenBlock);
+        }
     }
 }
 

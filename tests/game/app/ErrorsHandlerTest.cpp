@@ -1,0 +1,58 @@
+#include "engine/platform/Device.h"
+#include "engine/ui/Stage.h"
+#include "game/app/GameProcessingEcs.h"
+#include "game/app/HeadlessGame.h"
+#include "game/app/Model.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/ErrorPopupView.h"
+
+#include <gtest/gtest.h>
+
+using engine::Single;
+using Vitora::Model;
+
+namespace {
+
+TEST(ErrorsHandler, ABugStopsTheGameIsToldOnceAndLeavesTheStoredLifeAlone) {
+    HeadlessGame game(3);
+    game.NewLife();
+    ASSERT_TRUE(game.AgeUp()) << game.Standing();
+    auto& stage = Single<ui::Stage>();
+    std::string name = Model::Instance().GetCharacter()->FirstName;
+    stage.Focus(false); // saves
+    stage.Focus(true);
+    WorldDate date = WorldDateModule::CurrentDate();
+    ASSERT_EQ(game.Faults(), std::vector<std::string>{});
+
+    Model::Instance().GetCharacter()->FirstName = "Half done";
+    ecs::ListenerToken bug =
+        ecs::Query<ecs::Inc<Components::NavigationBack>>(*Model::Instance().World()).Listen({}, [](ecs::Entity) {
+            throw std::runtime_error("a bug");
+        });
+    Model::Instance().Send(Components::NavigationBack{});
+    game.Pass(1);
+    EXPECT_EQ(game.Faults().size(), 1u) << "no frame follows";
+    EXPECT_FALSE(game.AgeUp());
+    stage.Send([] { throw std::runtime_error("another one"); });
+    game.Pass(1);
+    std::vector<ErrorsPopup*> popups;
+    stage.Root().Each<ErrorsPopup>([&](ErrorsPopup& popup) { popups.push_back(&popup); });
+    EXPECT_EQ(popups.size(), 1u);
+
+    auto& device = Single<engine::Device>();
+    EXPECT_TRUE(game.Press(LocalizationProvider::GetRandom("ErrorsOccuredPopup_btnReport")));
+    ASSERT_EQ(device.OpenedLinks.size(), 1u);
+    EXPECT_TRUE(device.OpenedLinks[0].starts_with("mailto:support@example.invalid?subject=Errors%20occured%20in%20"));
+    EXPECT_TRUE(device.OpenedLinks[0].ends_with("%0A%0ACommentary%3A%0A%0A%09"));
+    EXPECT_TRUE(game.Press(LocalizationProvider::GetRandom("ErrorsOccuredPopup_btnClose")));
+    EXPECT_TRUE(device.HasQuit);
+    stage.Quit();
+
+    HeadlessGame next(3, game.Disk());
+    ASSERT_TRUE(Model::Instance().GetCharacter());
+    EXPECT_EQ(Model::Instance().GetCharacter()->FirstName, name);
+    EXPECT_EQ(WorldDateModule::CurrentDate(), date);
+}
+
+} // namespace
