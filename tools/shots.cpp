@@ -1,6 +1,7 @@
 // Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
 #include "../tests/game/ui/SampleScreens.h"
+#include "SampleLife.h"
 #include "popups/PopupPicture.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
@@ -102,6 +103,15 @@ int main(int argc, char** argv) {
             else
                 ++failures;
         }
+    }
+    for (const std::string& name : SampleLife::Names) {
+        const QString title = "life-" + QString::fromStdString(name);
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        SampleLife life(7);
+        life.Show(name);
+        ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
+        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"), {{"element", QVariant::fromValue(scene)}});
+        for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
     }
     return failures == 0 ? 0 : 1;
 }

@@ -4,6 +4,7 @@
 #include "engine/platform/Preferences.h"
 #include "game/app/LaunchSettings.h"
 #include "game/app/Model.h"
+#include "game/save/EnergySaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
 
@@ -13,6 +14,7 @@ namespace {
 struct State {
     std::optional<PartVT> Part;
     engine::Clock::Moment FirstLaunchDate{};
+    std::shared_ptr<EnergySaveData> Energy = std::make_shared<EnergySaveData>();
 };
 engine::Preferences& Kept() { return engine::Single<engine::Preferences>(); }
 } // namespace
@@ -57,6 +59,8 @@ std::string Application::MarketPage() {
 bool Application::HasCharacterSave() {
     return !engine::Single<SaveDataManager>().GetSaveData<Save::CharacterSaveData>().Character.Id.empty();
 }
+
+const std::shared_ptr<EnergySaveData>& Application::EnergySaveData() { return engine::Single<State>().Energy; }
 
 bool Application::GetTutorialState() { return Kept().GetInt("tutorial_show") > 0; }
 

@@ -5,6 +5,8 @@
 #include "game/core/CommonSettings.h"
 #include "game/core/EventSystem.h"
 
+class EnergySaveData;
+
 namespace Vitora {
 
 /// What every scene asks about the running game: which of the two it is, what it can do, and what this installation
@@ -38,6 +40,7 @@ public:
     static bool WasAnAdult();
     static std::string MarketPage();
     static bool HasCharacterSave();
+    static const std::shared_ptr<::EnergySaveData>& EnergySaveData();
     /// Whether the first steps are done, or were skipped.
     static bool GetTutorialState();
     static void MarkTutorialAsComplete();

@@ -4,6 +4,7 @@
 #include "game/core/EventSystem.h"
 #include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
+#include "game/save/EnergySaveData.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/PersonSaveData.h"
@@ -35,6 +36,7 @@ public:
         holders.PermanentTracker =
             std::make_shared<StateHolderOf<PermanentTracker>>(PermanentTracker::Id, _permanentTracker.Get());
         holders.Tracker = std::make_shared<StateHolderOf<Tracker>>(Tracker::Id, _tracker.Get());
+        holders.EnergySaveData = Vitora::Application::EnergySaveData();
         saves.RegisterStateHoldersGroups(holders);
         saves.ResetGameStateData();
         saves.LoadCommonData();

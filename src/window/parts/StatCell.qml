@@ -9,6 +9,7 @@ Pressable {
     property string name
     property real value
     property bool lessIsBetter: false
+    property color fill: Theme.levelColor(value, lessIsBetter)
     property bool low: Theme.levelColor(value, lessIsBetter) === Theme.coral.base
     property string boostText: "+ Boost"
 
@@ -50,7 +51,7 @@ Pressable {
         y: 32
         width: parent.width - 16
         value: cell.value / 100
-        fill: Theme.levelColor(cell.value, cell.lessIsBetter)
+        fill: cell.fill
         color: cell.low ? Theme.card : Theme.well
         Accessible.ignored: true
     }

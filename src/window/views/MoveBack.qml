@@ -10,6 +10,7 @@ Item {
     Shortcut {
         sequences: ["Back", "Esc"]
         autoRepeat: false
+        enabled: ways.view.part("key").interactable
         onActivated: ways.view.part("key").press()
     }
     Item { // where a swipe begins: the margin, because taps do not reach what lies below it

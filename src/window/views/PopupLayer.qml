@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 
@@ -16,7 +17,14 @@ Item {
             Repeater {
                 model: scene.view.part(place.modelData).rows
                 ViewHost {
+                    id: host
                     anchors.fill: parent
+                    Shortcut {
+                        sequences: ["Back", "Esc"]
+                        autoRepeat: false
+                        enabled: place.modelData === "popupParent" && host.element !== null && host.element.has("close")
+                        onActivated: host.element.part("close").press()
+                    }
                 }
             }
         }

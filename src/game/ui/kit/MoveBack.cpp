@@ -2,6 +2,7 @@
 
 #include "engine/time/Clock.h"
 #include "game/app/Model.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 #include <cmath>
 
@@ -19,3 +20,5 @@ MoveBack::MoveBack() {
             Vitora::Model::Instance().SwipeBack();
     };
 }
+
+void MoveBack::OnUpdate() { _backKey.Interactable = !PopupViewManager::Instance().HasOpened(); }

@@ -13,6 +13,9 @@ public:
     double ThresholdTime = 0.3;
 
 private:
+    /// An open popup has the key for itself.
+    void OnUpdate() override;
+
     ui::Button _backKey{this, "key"};
     ui::DragArea _swipe{this, "swipe"};
     ui::Vec _startPos;

@@ -1,0 +1,34 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Life.Bridge
+import Life.Parts
+
+Item {
+    id: year
+
+    required property ElementNode view
+    property bool fresh: false
+
+    implicitHeight: lines.height + 10
+    Column {
+        id: lines
+        x: 16
+        width: parent.width - 32
+        spacing: 6
+        DiaryHeading {
+            id: heading
+            width: parent.width
+            text: year.view.part("age").text
+            now: year.view.part("newest").active
+            Component.onCompleted: if (now && year.fresh) pop()
+        }
+        Repeater {
+            model: year.view.part("lines").rows
+            DiaryLineView {
+                required property ElementNode element
+                view: element
+                width: lines.width
+            }
+        }
+    }
+}

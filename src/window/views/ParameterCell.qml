@@ -1,0 +1,42 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// A parameter on the main screen. A press tells its exact value, or raises it while that is on offer.
+StatCell {
+    id: cell
+
+    required property ElementNode stat
+    readonly property ElementNode bar: stat.part("bar")
+    readonly property ElementNode booster: stat.part("booster")
+    readonly property ElementNode tooltip: stat.part("tooltip")
+
+    icon: stat.part("icon").icon
+    name: stat.part("button").text
+    value: bar.fill * 100
+    fill: Theme.colorOf(bar.color)
+    low: booster.active
+    onClicked: booster.active ? booster.part("button").press() : stat.part("button").press()
+
+    Rectangle {
+        visible: cell.tooltip.alpha > 0
+        opacity: cell.tooltip.alpha
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: -height - 8 + cell.tooltip.offset.y * 800
+        z: 3
+        width: words.implicitWidth + 20
+        height: 30
+        radius: 15
+        color: Theme.ink
+        Sans {
+            id: words
+            anchors.centerIn: parent
+            text: cell.tooltip.part("text").text
+            size: Theme.type.detail
+            strong: true
+            color: Theme.paper
+            wrapMode: Text.NoWrap
+        }
+    }
+}

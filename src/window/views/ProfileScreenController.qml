@@ -1,0 +1,134 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Life.Bridge
+import Life.Faces
+import Life.Parts
+import Life.Theme
+
+// About me, on four pages. A swipe turns them.
+Rectangle {
+    id: screen
+
+    required property ElementNode view
+    readonly property var pages: ["information", "indicators", "education", "skills"].filter(name => view.part(name).active)
+    readonly property int current: pages.findIndex(name => view.part(name).part("rows").active)
+    readonly property real column: Math.min(width, 560)
+
+    function turn(by: int) {
+        const next = current + by
+        if (next >= 0 && next < pages.length)
+            view.part(pages[next]).part("tab").press()
+    }
+
+    color: Theme.paper
+    Flickable {
+        anchors.fill: parent
+        contentHeight: sheet.y + sheet.height + 28
+        boundsBehavior: Flickable.StopAtBounds
+        Scene {
+            width: parent.width
+            height: 262
+            horizon: 170
+            sunX: width / 2
+            sunY: 118
+            sunRadius: 72
+            townX: width / 2 + 110
+            PersonFace {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 34
+                width: 184
+                height: 184
+                part: screen.view.part("face")
+            }
+            Sparks {
+                x: parent.width / 2
+                y: 120
+                part: screen.view.part("stars")
+            }
+        }
+        Card {
+            id: sheet
+            x: (parent.width - width) / 2
+            y: 208
+            width: screen.column - 24
+            radius: 24
+            padding: 16
+            spacing: 12
+            lift: 6
+            Column {
+                width: parent.width
+                Serif {
+                    width: parent.width
+                    text: screen.view.part("name").text
+                    size: Theme.type.popupTitle
+                    strong: true
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Sans {
+                    width: parent.width
+                    text: screen.view.part("splitter").text
+                    size: Theme.type.number
+                    color: Theme.inkSoft
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+            Row {
+                id: tabs
+                width: parent.width
+                spacing: 6
+                Repeater {
+                    model: screen.pages
+                    Pressable {
+                        id: tab
+                        required property string modelData
+                        readonly property ElementNode page: screen.view.part(modelData)
+                        readonly property bool chosen: page.part("rows").active
+                        label: page.part("tab").text
+                        ringRadius: 18
+                        width: (tabs.width - 6 * (screen.pages.length - 1)) / screen.pages.length
+                        height: 36
+                        onClicked: page.part("tab").press()
+                        Rectangle {
+                            anchors.fill: parent
+                            radius: 18
+                            color: tab.chosen ? Theme.plum.soft : Theme.well
+                        }
+                        Sans {
+                            anchors.fill: parent
+                            anchors.margins: 6
+                            text: tab.label
+                            size: Theme.type.tileLabel
+                            strong: tab.chosen
+                            color: tab.chosen ? Theme.plum.text : Theme.inkSoft
+                            horizontalAlignment: Text.AlignHCenter
+                            verticalAlignment: Text.AlignVCenter
+                            fontSizeMode: Text.Fit
+                            minimumPixelSize: 9
+                            wrapMode: Text.NoWrap
+                            Accessible.ignored: true
+                        }
+                    }
+                }
+            }
+            Repeater {
+                model: screen.pages
+                ViewRows {
+                    required property string modelData
+                    width: sheet.width - 32
+                    part: screen.view.part(modelData).part("rows")
+                    spacing: 8
+                }
+            }
+        }
+        DragHandler {
+            id: swipe
+            target: null
+            yAxis.enabled: false
+            onActiveChanged: if (!active && Math.abs(swipe.activeTranslation.x) > 60) screen.turn(swipe.activeTranslation.x < 0 ? 1 : -1)
+        }
+    }
+    WaysBack {
+        width: parent.width
+        header: screen.view.part("header")
+    }
+}

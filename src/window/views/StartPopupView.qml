@@ -1,0 +1,40 @@
+import QtQuick
+import Life.Bridge
+import Life.Faces
+import Life.Parts
+import Life.Theme
+
+Item {
+    id: popup
+
+    required property ElementNode view
+    readonly property ElementNode bubble: view.part("bubble")
+
+    PopupCard {
+        id: card
+        title: popup.view.part("name").text
+        accent: Theme.sky
+        stageHeight: 196
+        closable: false
+        stage: [
+            PersonFace {
+                x: 10
+                y: 24
+                width: 172
+                height: 172
+                part: popup.view.part("face")
+            },
+            SpeechBubble {
+                x: 180
+                y: 44
+                width: card.width - 194
+                transformOrigin: Item.Left
+                scale: popup.bubble.scale
+                text: popup.bubble.part("bubbleText").text
+            }
+        ]
+
+        PopupText { text: popup.view.part("about").text + "<br>" + popup.view.part("occupation").text }
+        ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4 }
+    }
+}

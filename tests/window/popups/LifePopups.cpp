@@ -1,0 +1,50 @@
+#include "PopupSamples.h"
+
+#include "game/app/Model.h"
+#include "game/model/Tracker.h"
+#include "game/model/WorldDateModule.h"
+#include "game/ui/appearance/Appearance2DGenerator.h"
+#include "game/ui/main/DeathPopup.h"
+#include "game/ui/main/StartPopup.h"
+#include "game/ui/main/TimeMachine.h"
+
+namespace {
+
+std::shared_ptr<Character> Somebody(int age) {
+    auto character = std::make_shared<Character>("me", WorldDate::FromYears(-age), nullptr, nullptr, 0);
+    character->FirstName = "Amélie";
+    character->LastName = "Nakamura";
+    character->Gender = Genders::Female;
+    character->Parameters->Add(ParameterType::Happiness, std::make_shared<Parameter>(80.f, 0.f, 100.f));
+    character->SetAppearanceState(static_cast<Appearance2DGenerator&>(AppearanceGenerator())
+                                      .GenerateCharacterAppearance(age, Genders::Female, Race::Asian));
+    return character;
+}
+
+POPUP_SAMPLE(Start) {
+    StartPopup popup;
+    popup.BubbleText = "There you are. The tea is nearly cold.";
+    popup.Person = Somebody(24);
+    popup.ActionsSettings = {{.Title = "LIVE ON", .IsGold = true}, {.Title = "BEGIN ANOTHER LIFE"}};
+    return ShowPopup(popup);
+}
+
+POPUP_SAMPLE(Death) {
+    DeathPopup popup;
+    popup.Character = Somebody(84);
+    popup.Money = "318 400";
+    popup.Tracker = std::make_shared<Tracker>();
+    popup.TwoSidesBarSettings = {.Title = "What I left behind", .LeftText = "Harm", .RightText = "Good", .Value = .62f,
+                                 .Type = TwoSidesBarType::Better};
+    popup.ActionsSettings = {{.Title = "Begin another life"}, {.Title = "Time machine"}};
+    return ShowPopup(popup);
+}
+
+POPUP_SAMPLE(TimeMachine) {
+    TimeMachinePopup popup;
+    popup.CharacterAge = 34;
+    for (int years : {1, 3, 5, 10}) popup.SavedStatesData.push_back(TimeMachineSettings::TargetDate(years));
+    return ShowPopup(popup);
+}
+
+} // namespace

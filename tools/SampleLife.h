@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/ui/Stage.h"
+#include "game/app/HeadlessGame.h"
+#include "game/app/Model.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/PopupViewManager.h"
+
+/// A real life to look at, played by its buttons.
+class SampleLife : public HeadlessGame {
+public:
+    static inline const std::vector<std::string> Names = {"main", "baby", "old", "profile", "menu", "people", "time-machine",
+                                                          "start"};
+    using HeadlessGame::HeadlessGame;
+
+    void Show(const std::string& name) {
+        Pass(3);
+        if (name == "start") {
+            Live(12);
+            engine::Single<ui::Stage>().Load("GameScene");
+            return Pass(3);
+        }
+        Live(name == "baby" ? 0 : name == "old" ? 74 : 30);
+        using enum NavigationElementType;
+        if (name == "profile") Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{ProfileScreen});
+        if (name == "menu") Press("menu");
+        if (name == "people") Vitora::Model::Instance().SendPointClickOfType(RelationshipsScreen);
+        if (name == "time-machine") Press("ageMinus");
+        Pass(3);
+    }
+    /// Answers what asks with its first button, until nothing asks any more.
+    void Answer() {
+        while (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) {
+            bool pressed = false;
+            popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || button.Press(); });
+            Pass(0.8);
+            if (!pressed) return;
+        }
+    }
+    void Live(int years) {
+        for (int i = 0; i < years; ++i) {
+            Answer();
+            Press("agePlus");
+            Pass(0.3);
+        }
+        Answer();
+    }
+};
