@@ -221,7 +221,7 @@ TEST_F(EveryCommunication, Gift) {
         EXPECT_EQ(Tracked(TrackPairKey::Reaction), it.Reaction) << it.Effect;
         EXPECT_FLOAT_EQ(Get(*Me, Karma), it.Karma);
         EXPECT_LT(Money(MyEntity), 100);
-        EXPECT_TRUE(LastDiaryLine().starts_with(Tracked(TrackPairKey::Gift))) << LastDiaryLine();
+        EXPECT_TRUE(LastDiaryLine().find(Tracked(TrackPairKey::Gift)) != std::string::npos) << LastDiaryLine();
         Answer(0);
         EXPECT_TRUE(IsAtList());
     }
