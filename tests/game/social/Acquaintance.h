@@ -19,13 +19,11 @@
 struct Acquaintance : testing::Test {
     HeadlessGame Game{11};
     Vitora::Model& Model = Vitora::Model::Instance();
-    std::shared_ptr<NavigationElementWrapper<>> Menus;
     std::shared_ptr<Character> Me;
     std::shared_ptr<Npc> Mum;
     ecs::Entity MyEntity, MumEntity;
 
     void SetUp() override {
-        using enum NavigationElementType;
         Game.NewLife();
         Me = Model.GetCharacter();
         ASSERT_TRUE(Me) << Game.Standing();
@@ -36,9 +34,6 @@ struct Acquaintance : testing::Test {
                 Mum = entity.At<Components::NpcComponent>().Npc;
             }
         Mum->Gender = Genders::Female;
-        NavigationUtils::Blocks blocks(*Model.World());
-        Menus = std::make_shared<NavigationElementWrapper<>>(std::set{MainScreen, RelationshipsScreen});
-        NavigationUtils::RegisterElement(blocks, NavigationBlockType::Main, Menus.get());
         SetAges(30, 55);
         Set(*Mum, ParameterType::Relationship, 70);
         Wallet(MyEntity, 1000);

@@ -1,5 +1,7 @@
 #include "game/social/communication/CommunicationNavigationBase.h"
 
+#include "game/core/LocalizationProvider.h"
+#include "game/core/TextEnriching.h"
 #include "game/social/communication/MainCommunicationsSettings.h"
 
 #include <algorithm>
@@ -34,6 +36,9 @@ std::optional<NavigationButtonData> CommunicationNavigationBase::GetButtonData(N
     if (!settings) return data;
     data = settings->GetDefaultButtonData();
     if (auto npc = CurrentNpc()) data.Description = TextEnriching::EnrichText(data.Description, *npc);
+    if (!IsEnable(type))
+        data.Description =
+            LocalizationProvider::GetRandom(IsOverdosed() ? "communication_enough" : "communication_not_now");
     ChangeButtonData(data);
     return data;
 }
