@@ -22,11 +22,15 @@ public:
         Pipeline.Init();
         engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
         _character = std::make_shared<Character>("me", WorldDate::FromYears(-34), nullptr, nullptr, 0);
+        for (auto type : {ParameterType::Happiness, ParameterType::Health, ParameterType::Smarts, ParameterType::Looks,
+                          ParameterType::Stress})
+            _character->Parameters->Add(type, std::make_shared<Parameter>(60.f, 0.f, 100.f));
         World.Post(CharacterComponent{"world", _character});
         for (auto block : {NavigationBlockType::Main, NavigationBlockType::Menu})
             for (const auto& element :
                  SettingsProvider::Get<NavigationSettings>().TryGetSet(block)->Set.NavigationElementsSettings)
                 if (IsShown(element.Type())) Offer(element.Type(), block);
+        Pass(1); // the start screen comes first
         World.Post(NavigationActivateBlock{NavigationBlockType::Main});
         Pass(1);
     }

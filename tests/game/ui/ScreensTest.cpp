@@ -23,6 +23,7 @@ struct ScreensTest : testing::Test, Menus {
                             RefreshActionScreenButtons>();
         Pipeline.Init();
         engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
+        Pass(1); // the start screen comes first
         World.Post(NavigationActivateBlock{NavigationBlockType::Main});
         Pass(1);
     }
@@ -253,6 +254,7 @@ REGISTER_SCREEN(SecondTestScreen);
 TEST_F(ScreensTest, AScreenMakesRoomForTheNewestOne) {
     auto& manager = ScreenManager::Instance();
     auto shown = [&] { return manager.CurrentScreen() ? manager.CurrentScreen()->Template() : ""; };
+    manager.CurrentScreen()->PreHideDelegate = {}; // the main screen would take its time
     manager.ReplacePrevious<FirstTestScreen>(Direction::Up, Direction::None, true);
     EXPECT_EQ(manager.CurrentScreen()->Offset->Y, ui::Stage::Height) << "it comes up from below";
     Pass(0.3);
