@@ -10,11 +10,12 @@
 class SampleLife : public HeadlessGame {
 public:
     static inline const std::vector<std::string> Names = {"main", "baby", "old", "profile", "menu", "people", "time-machine",
-                                                          "start"};
+                                                          "start", "new-name", "new-start", "new-looks"};
     using HeadlessGame::HeadlessGame;
 
     void Show(const std::string& name) {
-        Pass(3);
+        if (name.starts_with("new-")) return Make(name);
+        NewLife();
         if (name == "start") {
             Live(12);
             engine::Single<ui::Stage>().Load("GameScene");
@@ -27,6 +28,21 @@ public:
         if (name == "people") Vitora::Model::Instance().SendPointClickOfType(RelationshipsScreen);
         if (name == "time-machine") Press("ageMinus");
         Pass(3);
+    }
+    /// The screen of a new life, page by page.
+    void Make(const std::string& page) {
+        Pass(3);
+        Press("female");
+        Pass(2);
+        if (page == "new-name") return;
+        Press("apply");
+        Pass(1);
+        if (page == "new-start") return;
+        Press("apply");
+        Pass(1);
+        auto* tabs = engine::Single<ui::Stage>().Find("tabs");
+        tabs->Find("buttons")->Children().at(1)->Find<ui::Toggle>("button")->Press(); // hair
+        Pass(1);
     }
     /// Answers what asks with its first button, until nothing asks any more.
     void Answer() {

@@ -11,7 +11,9 @@
 #include "game/app/Model.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/creation/WorldComponents.h"
+#include "game/ui/main/NewLife.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/screens/ScreenManager.h"
 
 using engine::Single;
 
@@ -43,11 +45,15 @@ void HeadlessGame::Settle() {
 }
 
 void HeadlessGame::NewLife() {
-    Components::CharacterOverrides choices;
-    choices.Gender = Single<engine::Random>().Whole(2) ? Genders::Female : Genders::Male;
-    Vitora::Model::Instance().Send(choices);
-    Vitora::Model::Instance().Send(Components::NewWorldRequest{});
-    Pass(0.2);
+    auto making = [] {
+        auto* screen = ScreenManager::Instance().CurrentScreen();
+        return screen && screen->Template() == "NewLifeScreenController" &&
+               !ScreenManager::Instance().IsBlockerActive();
+    };
+    if (Vitora::Model::Instance().GetCharacter()) Vitora::Model::Instance().Send(NewLifeClick{});
+    for (int tenth = 0; tenth < 50 && !making(); ++tenth) Pass(0.1);
+    if (Single<engine::Random>().Whole(2)) Press("female");
+    while (making() && Press("apply")) Pass(0.5); // page by page
 }
 
 bool HeadlessGame::AgeUp() {

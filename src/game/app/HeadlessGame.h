@@ -20,7 +20,7 @@ public:
     /// Runs frames until nothing moves any more.
     void Settle();
 
-    /// A random life, as if it was made on the screen for it.
+    /// A random life, made on the screen for it.
     void NewLife();
     /// One year on; popups in the way are answered with their first button. False when the year does not pass.
     bool AgeUp();

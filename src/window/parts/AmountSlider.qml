@@ -12,7 +12,7 @@ Item {
     property real step: 1
     property real value: 0
     property bool buttons: true
-    property int marks: 0           // points on the way
+    property string picture         // an emoji to hold it by
     property Accent accent: Theme.plum
     readonly property real share: to > from ? Math.max(0, Math.min(1, (shown - from) / (to - from))) : 0
     property real shown: value      // runs ahead of `value` while a finger is on it
@@ -104,45 +104,42 @@ Item {
         y: head.height + 4
         width: parent.width - 2 * x
         height: 44
+        readonly property real thick: slider.picture === "" ? 10 : 16
         Rectangle {
-            y: 17
+            y: 22 - track.thick / 2
             width: parent.width
-            height: 10
-            radius: 5
+            height: track.thick
+            radius: height / 2
             color: Theme.well
         }
         Rectangle {
-            y: 17
-            width: knob.x + 15
-            height: 10
-            radius: 5
+            y: 22 - track.thick / 2
+            width: knob.x + knob.width / 2
+            height: track.thick
+            radius: height / 2
             color: slider.enabled ? slider.accent.base : Theme.inkMute
-        }
-        Repeater {
-            model: slider.marks > 1 ? slider.marks : 0
-            Rectangle {
-                required property int index
-                x: 12 + index / (slider.marks - 1) * (track.width - 30)
-                y: 19
-                width: 6
-                height: 6
-                radius: 3
-                color: Theme.card
-            }
         }
         SliderKnob {
             id: knob
-            x: slider.share * (parent.width - 30)
-            y: 6
+            x: slider.share * (parent.width - width)
+            y: 21 - height / 2
+            width: slider.picture === "" ? 30 : 42
+            height: width
             accent: slider.accent
             sink: area.pressed ? .6 : 0
+            Icon {
+                anchors.centerIn: parent
+                visible: slider.picture !== ""
+                name: slider.picture
+                size: 22
+            }
         }
         MouseArea {
             id: area
             anchors.fill: parent
             preventStealing: true
             function drag(x: real) {
-                slider.wish(slider.from + (x - 15) / Math.max(1, width - 30) * (slider.to - slider.from))
+                slider.wish(slider.from + (x - knob.width / 2) / Math.max(1, width - knob.width) * (slider.to - slider.from))
             }
             onPressed: mouse => drag(mouse.x)
             onPositionChanged: mouse => drag(mouse.x)

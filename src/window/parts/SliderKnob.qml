@@ -7,7 +7,7 @@ Paper {
 
     width: 30
     height: 30
-    radius: 15
+    radius: width / 2
     depth: 3
     color: Theme.knob
     edge: accent.text

@@ -1,1 +1,297 @@
-StartScreenController {}
+pragma ComponentBehavior: Bound
+import QtQuick
+import Life.Bridge
+import Life.Faces
+import Life.Parts
+import Life.Theme
+
+// Somebody stands on the stage and becomes me: a name, a start, a face. The pages lie on the sheet below; a finger that
+// pushes the stage aside turns them.
+Rectangle {
+    id: screen
+
+    required property ElementNode view
+    readonly property ElementNode editor: view.part("editor")
+    readonly property ElementNode pages: editor.part("pages")
+    readonly property ElementNode face: editor.part("faceContainer")
+    readonly property ElementNode name: editor.part("namePanel")
+    readonly property ElementNode start: editor.part("parametersPanel")
+    readonly property ElementNode looks: editor.part("appearanceScreen")
+
+    readonly property real turned: -pages.part("content").offset.x // 0 to 2, on the way also between
+    readonly property real column: Math.min(width, 560)
+    readonly property real side: (width - column) / 2
+    readonly property real ground: height - dock.height - between(namePage.height, startPage.height, looksPage.height)
+    readonly property real head: Math.max(140, Math.min(350, column * .9, ground - words.height - 26))
+
+    // Of one value for each page, the one that holds now.
+    function between(first: real, second: real, third: real): real {
+        return turned < 1 ? first + (second - first) * turned : second + (third - second) * (turned - 1)
+    }
+
+    color: Theme.card
+
+    Scene {
+        width: parent.width
+        height: screen.ground + 40
+        horizon: screen.ground - 60
+        sunX: width / 2
+        sunY: person.y + person.height * .5
+        sunRadius: screen.head * .43
+        townX: screen.side + screen.column - 88
+        torn: false
+    }
+    PersonFace {
+        id: person
+        x: (parent.width - width) / 2
+        y: screen.ground - height + 8 + screen.face.offset.y * screen.height * .3
+        width: screen.head
+        height: width
+        part: screen.face.part("face")
+    }
+    Sparks {
+        x: person.x + person.width / 2
+        y: person.y + person.height / 2
+        part: screen.face.part("particles")
+    }
+    Item { // where a finger turns the pages
+        width: parent.width
+        height: screen.ground
+        DragHandler {
+            readonly property ElementNode touch: screen.pages.part("touch")
+            target: null
+            yAxis.enabled: false
+            onActiveChanged: {
+                if (active)
+                    touch.dragBegan(centroid.scenePressPosition.x / screen.width, centroid.scenePressPosition.y / screen.height)
+                else
+                    touch.dragEnded(centroid.scenePosition.x / screen.width, centroid.scenePosition.y / screen.height)
+            }
+            onCentroidChanged: if (active) touch.dragged(centroid.scenePosition.x / screen.width, centroid.scenePosition.y / screen.height)
+        }
+    }
+    Column {
+        id: words
+        x: screen.side + 64
+        y: 14
+        width: screen.column - 128
+        Sans {
+            width: parent.width
+            text: screen.editor.part("title").text
+            size: Theme.type.detail
+            strong: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Serif {
+            width: parent.width
+            text: screen.editor.part("fullName").text
+            size: Theme.type.name
+            strong: true
+            horizontalAlignment: Text.AlignHCenter
+            height: Math.min(implicitHeight, 40)
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 17
+            wrapMode: Text.NoWrap
+            elide: Text.ElideRight
+            Accessible.role: Accessible.Heading
+            Accessible.name: text
+        }
+    }
+    SpeechBubble { // where there is room above the head
+        readonly property real hair: person.y + person.height * .13
+        visible: hair - words.y - words.height > height + 30
+        above: true
+        x: (parent.width - width) / 2
+        y: hair - height - 20
+        maximumWidth: screen.column - 90
+        text: screen.editor.part("content").text
+    }
+    RoundButton {
+        readonly property ElementNode arrow: screen.pages.part("left")
+        visible: arrow.active
+        x: screen.side + 12
+        y: 12
+        icon: "back"
+        label: "Previous page"
+        onClicked: arrow.press()
+    }
+
+    // ---- try on: the variants of a part go by on both sides of the face
+    component Other: RoundButton {
+        required property ElementNode arrow
+        y: person.y + person.height * .5
+        width: 52
+        height: 52
+        visible: screen.looks.active
+        enabled: arrow.interactable
+        opacity: enabled ? 1 : .5
+        onClicked: arrow.press()
+    }
+    Other {
+        x: screen.side + 12
+        arrow: screen.looks.part("variants").part("left")
+        icon: "back"
+        label: "Previous one"
+    }
+    Other {
+        x: screen.side + screen.column - 64
+        arrow: screen.looks.part("variants").part("right")
+        icon: "next"
+        label: "Next one"
+    }
+
+    Sheet {
+        id: sheet
+        y: screen.ground
+        width: parent.width
+        height: parent.height - y
+        padding: 0
+        Item {
+            width: parent.width
+            height: parent.height
+            clip: true
+            component Page: Column {
+                id: page
+                required property int place
+                required property ElementNode panel
+                x: screen.side + 16 + (place - screen.turned) * screen.width
+                width: screen.column - 32
+                topPadding: 14
+                bottomPadding: 6
+                spacing: 10
+                visible: Math.abs(place - screen.turned) < 1
+                Row {
+                    width: parent.width
+                    Serif {
+                        width: parent.width - step.width
+                        text: page.panel.part("panelTitle").text
+                        size: Theme.type.section
+                        strong: true
+                        fontSizeMode: Text.HorizontalFit
+                        minimumPixelSize: 14
+                        wrapMode: Text.NoWrap
+                    }
+                    Sans {
+                        id: step
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: screen.editor.part("step").text
+                        size: Theme.type.detail
+                        color: Theme.inkSoft
+                    }
+                }
+            }
+            Page {
+                id: namePage
+                place: 0
+                panel: screen.name
+                TextEntry {
+                    readonly property ElementNode input: screen.name.part("input")
+                    width: parent.width
+                    text: input.text
+                    placeholder: input.placeholder
+                    maximumLength: input.limit
+                    capitals: input.names
+                    onEdited: text => input.type(text)
+                }
+                Row {
+                    id: genders
+                    readonly property ElementNode part: screen.name.part("genders")
+                    width: parent.width
+                    spacing: 10
+                    Choice {
+                        width: (parent.width - 10) / 2
+                        icon: "👩"
+                        text: genders.part.part("female").text
+                        on: genders.part.part("femaleOn").active
+                        accent: Theme.rose
+                        onClicked: genders.part.part("female").press()
+                    }
+                    Choice {
+                        width: (parent.width - 10) / 2
+                        icon: "👨"
+                        text: genders.part.part("male").text
+                        on: genders.part.part("maleOn").active
+                        accent: Theme.sky
+                        onClicked: genders.part.part("male").press()
+                    }
+                }
+            }
+            Page {
+                id: startPage
+                place: 1
+                panel: screen.start
+                spacing: 2
+                StartValue { width: parent.width; part: screen.start.part("happiness") }
+                StartValue { width: parent.width; part: screen.start.part("health") }
+                StartValue { width: parent.width; part: screen.start.part("smarts") }
+                StartValue { width: parent.width; part: screen.start.part("looks") }
+            }
+            Page {
+                id: looksPage
+                place: 2
+                panel: screen.looks
+                Row {
+                    id: tabs
+                    readonly property int count: visibleChildren.length - 1 // without the repeater
+                    width: parent.width
+                    spacing: 6
+                    Repeater {
+                        model: screen.looks.part("tabs").part("buttons").rows
+                        Choice {
+                            required property ElementNode element
+                            readonly property ElementNode button: element.part("button")
+                            visible: element.active
+                            width: (tabs.width + 6) / tabs.count - 6
+                            icon: element.part("icon").icon
+                            label: button.text
+                            on: button.on
+                            onClicked: button.press()
+                        }
+                    }
+                }
+                Repeater {
+                    model: screen.looks.part("colors").rows
+                    ViewHost { width: looksPage.width }
+                }
+            }
+        }
+    }
+    Pill { // what is tried on
+        visible: screen.looks.active
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: screen.ground + 15 - height
+        text: screen.looks.part("variants").part("title").text
+        accent: Theme.plum
+        size: Theme.type.text
+    }
+
+    Item {
+        id: dock
+        readonly property ElementNode dice: screen.editor.part("random")
+        x: screen.side + 16
+        y: parent.height - height
+        width: screen.column - 32
+        height: 86
+        DiceButton {
+            visible: dock.dice.active
+            y: 6
+            text: dock.dice.text
+            icon: dock.dice.icon
+            label: dock.dice.label + " " + text
+            onClicked: dock.dice.press()
+        }
+        GoldButton {
+            property real start: dock.dice.active ? 86 : 0
+            x: start
+            y: 6
+            width: parent.width - start
+            height: 62
+            text: screen.editor.part("apply").text
+            size: Theme.type.section
+            onClicked: screen.editor.part("apply").press()
+            Behavior on start {
+                NumberAnimation { duration: Theme.motion.screen; easing.type: Easing.OutCubic }
+            }
+        }
+    }
+}

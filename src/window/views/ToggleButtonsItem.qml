@@ -6,6 +6,7 @@ Choice {
     readonly property ElementNode button: view.part("button")
 
     text: button.text
+    icon: view.part("icon").icon
     on: button.on
     enabled: button.interactable
     scale: on ? 1 : .94

@@ -9,13 +9,15 @@ SplitSlider::SplitSlider() {
     };
 }
 
-void SplitSlider::Setup(int currentValue, int pointsCount, const std::string& title) {
+void SplitSlider::Setup(int currentValue, const std::vector<appearance::Color>& colors, const std::string& title) {
+    while (!_stops.Children().empty()) _stops.Release(*_stops.Children().back());
+    for (const appearance::Color& color : colors) _stops.Add<ColorStop>(color);
     _title = title;
     _slider.Label = title;
     _slider.Min = 0;
-    _slider.Max = pointsCount < 2 ? 0 : static_cast<float>(pointsCount - 1);
-    _slider.Value = pointsCount < 2 ? 0 : static_cast<float>(currentValue);
-    _slider.Interactable = pointsCount >= 2;
+    _slider.Max = colors.size() < 2 ? 0 : static_cast<float>(colors.size() - 1);
+    _slider.Value = colors.size() < 2 ? 0 : static_cast<float>(currentValue);
+    _slider.Interactable = colors.size() >= 2;
 }
 
 DoubleSlider::DoubleSlider() {

@@ -4,6 +4,7 @@
 #include "game/core/SettingsProvider.h"
 #include "game/model/Parameters.h"
 #include "game/model/Range.h"
+#include "game/ui/appearance/FacePicture.h"
 
 /// Where the slider of a parameter starts on the screen of a new life.
 struct SliderConfig {
@@ -20,20 +21,30 @@ struct SlidersSettings : Settings::Base {
     std::int32_t ErrorRate = 20;
 };
 
-/// A slider over a few marked points.
+/// A slider over a few colours, each point drawn in its own.
 class SplitSlider : public ui::View {
 public:
     SplitSlider();
-    /// With fewer than two points there is nothing to choose, and the slider is blocked.
-    void Setup(int currentValue, int pointsCount, const std::string& title);
+    /// With fewer than two colours there is nothing to choose, and the slider is blocked.
+    void Setup(int currentValue, const std::vector<appearance::Color>& colors, const std::string& title);
     float CurrentValue() const { return _slider.Value; }
     bool Interactable() const { return _slider.Interactable; }
     void SetInteractable(bool value) { _slider.Interactable = value; }
     std::function<void(int)> ValueChanged;
 
 private:
+    class ColorStop : public ui::View {
+    public:
+        explicit ColorStop(const appearance::Color& color) { _color.Color = color.ToText(); }
+        std::string Template() const override { return "ColorStop"; }
+
+    private:
+        ui::Image _color{this, "color"};
+    };
+
     ui::Text _title{this, "title"};
     ui::Slider _slider{this, "slider"};
+    ui::List _stops{this, "stops"};
 };
 
 /// A lower and an upper bound that keep their distance. A handle pushes the other one where that is allowed.

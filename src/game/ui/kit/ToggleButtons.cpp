@@ -9,6 +9,7 @@ void ToggleButtons::Setup(const std::vector<ui::Option>& buttons) {
     for (int i = 0; i < static_cast<int>(buttons.size()); ++i) {
         auto& item = _toggleButtons.Add<Item>();
         item.Button.Text = buttons[static_cast<std::size_t>(i)].Text;
+        item.Icon.Picture = buttons[static_cast<std::size_t>(i)].Icon;
         item.Button.On = i == 0;
         item.Button.OnChange = [this, i](bool) { SetSelected(i); };
     }

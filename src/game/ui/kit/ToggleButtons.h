@@ -25,6 +25,7 @@ private:
     public:
         std::string Template() const override { return "ToggleButtonsItem"; }
         ui::Toggle Button{this, "button"};
+        ui::Image Icon{this, "icon"};
     };
     Item& At(int index) const {
         return static_cast<Item&>(*_toggleButtons.Children().at(static_cast<std::size_t>(index)));

@@ -47,12 +47,13 @@ struct Player : HeadlessGame {
     }
 };
 
-TEST(Life, BeginsByChanceAgesByItsButtonAndIsGreetedAtTheNextStart) {
+TEST(Life, AgesByItsButtonAndIsGreetedAtTheNextStart) {
     std::shared_ptr<engine::MemoryDisk> disk;
     std::string name;
     {
         Player game;
-        game.Pass(3);
+        game.NewLife();
+        game.Pass(1);
         EXPECT_EQ(game.Screen(), "MainScreenController") << game.Standing();
         EXPECT_EQ(game.Popup(), "BornPopupView");
         game.ClosePopups();

@@ -1,0 +1,13 @@
+import QtQuick
+import Life.Bridge
+import Life.Theme
+
+// A pot of colour.
+Rectangle {
+    required property ElementNode view
+
+    radius: width / 2
+    color: view.part("color").color
+    border.width: 2
+    border.color: Qt.alpha(Theme.ink, .18)
+}
