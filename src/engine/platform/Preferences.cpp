@@ -36,6 +36,9 @@ Preferences::Preferences() {
     if (!Runtime::Current().Has<Disk>()) return;
     try {
         if (auto text = Single<Disk>().Read(PathOfPreferences())) json::Read(*text, _values);
+    } catch (const DiskError& failure) {
+        LogWarning("the preferences cannot be read: " + std::string(failure.what()));
+        _outOfReach = true;
     } catch (const std::exception& failure) {
         LogWarning("the preferences begin afresh: " + std::string(failure.what()));
         _values.Clear();
@@ -45,7 +48,7 @@ Preferences::Preferences() {
 Preferences::~Preferences() { Save(); }
 
 void Preferences::Save() {
-    if (!std::exchange(_changed, false) || !Runtime::Current().Has<Disk>()) return;
+    if (!std::exchange(_changed, false) || _outOfReach || !Runtime::Current().Has<Disk>()) return;
     try {
         auto& disk = Single<Disk>();
         disk.MakeFolder(Single<UserFolder>().Path);

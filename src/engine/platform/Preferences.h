@@ -30,6 +30,7 @@ private:
     void Change();
     OrderedMap<std::string, std::string> _values;
     bool _changed = false;
+    bool _outOfReach = false; ///< what is stored could not be read, so it is not written over either
 };
 
 } // namespace engine
