@@ -33,7 +33,7 @@ int main(int argc, char** argv) {
         years += life.Years;
         presses += life.Presses;
         failures += static_cast<long>(life.Failures.size());
-        if (life.Died) ages.push_back(life.Years);
+        if (life.Died) ages.push_back(life.Age);
         for (const std::string& failure : life.Failures)
             std::printf("seed %llu, year %d: %s\n",
                         static_cast<unsigned long long>(seed + static_cast<std::uint64_t>(i)), life.Years,

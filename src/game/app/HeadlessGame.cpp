@@ -9,6 +9,7 @@
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
 #include "game/app/Model.h"
+#include "game/core/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/creation/WorldComponents.h"
 #include "game/ui/main/NewLife.h"
@@ -28,6 +29,7 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
     _runtime.Provide<engine::Disk>(_disk);
     _runtime.Provide(std::make_shared<engine::UserFolder>("/data"));
     Single<engine::Random>().Seed(seed);
+    SettingsProvider::Get<CommonSettings>().ConfigMode = ConfigMode::IgnoreRemoteAndSaved; // no server is asked
     ErrorsHandler::Ensure();
     Single<ui::Stage>().Load(GameScene::Name);
     Pass(0.1);

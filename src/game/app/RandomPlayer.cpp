@@ -11,6 +11,7 @@
 namespace {
 
 constexpr int PatienceForYear = 3000; ///< presses
+constexpr long LongLife = 5000;       ///< presses; who goes back in time again and again never dies
 constexpr int PatienceForPopup = 60;  ///< tries, half a second each
 
 bool IsDying() {
@@ -41,7 +42,7 @@ RandomPlayer::Life RandomPlayer::LiveOne() {
     if (!Vitora::Model::Instance().GetCharacter()) _game.NewLife();
     _game.Settle();
     long sinceYear = 0;
-    int stuck = 0;
+    int stuck = 0, alone = 0;
     std::size_t faults = _game.Faults().size();
     auto fail = [&](const std::string& what) { life.Failures.push_back(what + "; after " + Trail()); };
 
@@ -50,10 +51,13 @@ RandomPlayer::Life RandomPlayer::LiveOne() {
             life.Died = true;
             break;
         }
+        // A trip through time goes through the loading scene.
         if (!Vitora::Model::Instance().GetCharacter()) {
-            fail("nobody is being played");
-            break;
+            if (++alone > 200) fail("nobody is being played, " + _game.Standing());
+            _game.Pass(0.1);
+            continue;
         }
+        alone = 0;
         WorldDate before = WorldDateModule::CurrentDate();
         if (_onlyAge) {
             if (!_game.AgeUp()) fail("the year does not pass, " + _game.Standing());
@@ -65,14 +69,16 @@ RandomPlayer::Life RandomPlayer::LiveOne() {
             fail("nothing can be pressed, " + _game.Standing());
         }
         _game.Pass(_onlyAge ? 0.02 : 0.1);
-        if (WorldDateModule::CurrentDate() != before) {
+        if (WorldDateModule::CurrentDate() > before) {
             ++life.Years;
             sinceYear = 0;
         }
+        if (life.Presses > LongLife) break;
         if (sinceYear > PatienceForYear) fail("the year never passes, " + _game.Standing());
         if (_game.Faults().size() > faults) fail(_game.Faults()[faults]);
     }
     for (const std::string& lookup : LocalizationProvider::Missed()) life.Failures.push_back("no text for " + lookup);
+    if (auto character = Vitora::Model::Instance().GetCharacter()) life.Age = character->AgeInYears();
     return life;
 }
 
@@ -82,6 +88,12 @@ bool RandomPlayer::PressSomething() {
         if (control.CanPress()) possible.push_back(&control);
     });
     if (possible.empty()) return false;
+    // Time goes on, else lives would be spent in menus and on trips to the past.
+    auto* age = engine::Single<ui::Stage>().Find<ui::Button>("agePlus");
+    if (age && age->CanPress() && _choice() % 4 == 0) {
+        Act(*age);
+        return true;
+    }
     Act(*possible[_choice() % possible.size()]);
     return true;
 }

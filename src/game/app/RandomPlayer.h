@@ -13,6 +13,7 @@ public:
         int Years = 0;
         long Presses = 0;
         bool Died = false;
+        int Age = 0; ///< at the end; years that were lived twice count once
         /// With the presses that led there.
         std::vector<std::string> Failures;
     };

@@ -15,7 +15,7 @@ struct DeathSettings : Settings::Base {
     FIELDS(DeathSettings, NpcDeadIcon, CharacterDeadIcon, _characterAgeForParentDeath, _kidAgeForDeath,
            _siblingAgeGorDeath, CharacterTexts, NpcTexts, NpcAgelogs)
     ui::Sprite NpcDeadIcon, CharacterDeadIcon;
-    std::int32_t _characterAgeForParentDeath = 18; ///< an orphan below it gets a new family
+    std::int32_t _characterAgeForParentDeath = 18;               ///< an orphan below it gets a new family
     std::int32_t _kidAgeForDeath = 18, _siblingAgeGorDeath = 18; ///< below it they get well again
 
     int CharacterAgeForParentDeath() const { return _characterAgeForParentDeath; }
@@ -24,7 +24,7 @@ struct DeathSettings : Settings::Base {
 
     std::vector<DeathTexts> CharacterTexts; ///< shown as they are
     std::vector<DeathTexts> NpcTexts;       ///< with tags about the dead
-    std::vector<DeathTexts> NpcAgelogs;     ///< lines for the diary: {0} is the full name, for `Suicide` the relationship
+    std::vector<DeathTexts> NpcAgelogs; ///< lines for the diary: {0} is the full name, for `Suicide` the relationship
 
     /// In the words of one of the lists above; empty when it has none.
     static std::string Draw(const std::vector<DeathTexts>& texts, DeathType type);

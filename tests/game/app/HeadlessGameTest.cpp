@@ -1,8 +1,10 @@
 #include "game/app/HeadlessGame.h"
 #include "game/app/Model.h"
-#include "game/model/WorldDateModule.h"
+#include "game/app/RandomPlayer.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 namespace {
 
@@ -12,6 +14,26 @@ TEST(Game, ALifeBeginsAndYearsPass) {
     auto character = Vitora::Model::Instance().GetCharacter();
     ASSERT_TRUE(character) << (game.Faults().empty() ? "" : game.Faults().back());
     EXPECT_GE(Vitora::Model::Instance().GetAliveNpcEntities().size(), 2u) << "nobody is born without parents";
+}
+
+TEST(Game, LivesPassWithoutAFault) {
+    std::vector<int> ages;
+    for (std::uint64_t seed = 1; seed <= 15; ++seed) {
+        RandomPlayer::Life life = RandomPlayer(seed, true).LiveOne();
+        EXPECT_TRUE(life.Failures.empty()) << "seed " << seed << ": " << life.Failures.front();
+        ages.push_back(life.Age);
+    }
+    std::sort(ages.begin(), ages.end());
+    EXPECT_GT(ages[ages.size() / 2], 65) << "half of all people grow old";
+    EXPECT_LT(ages[ages.size() / 2], 92);
+}
+
+TEST(Game, NothingThatCanBePressedBreaksIt) {
+    for (std::uint64_t seed = 1; seed <= 2; ++seed) {
+        RandomPlayer::Life life = RandomPlayer(seed).LiveOne();
+        EXPECT_TRUE(life.Failures.empty()) << "seed " << seed << ": " << life.Failures.front();
+        EXPECT_GT(life.Years, 20);
+    }
 }
 
 } // namespace

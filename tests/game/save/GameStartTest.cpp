@@ -25,6 +25,7 @@ TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
     auto disk = std::make_shared<engine::MemoryDisk>();
     {
         HeadlessGame game(3, disk);
+        game.Pass(1);
         Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().TotalPlaytimeInSeconds = 99;
         Single<ui::Stage>().Quit();
     }
@@ -39,7 +40,9 @@ TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
         Single<ui::Stage>().Focus(false);
         Single<ui::Stage>().Quit();
     }
-    EXPECT_EQ(Files(*disk, "/data"), stored);
+    auto now = Files(*disk, "/data");
+    for (const auto& [path, bytes] : now) EXPECT_TRUE(stored[path] == bytes) << path << " has changed";
+    EXPECT_EQ(now.size(), stored.size());
 }
 
 } // namespace

@@ -1,0 +1,67 @@
+#include "engine/ecs/Catalog.h"
+#include "game/career/EducationService.h"
+#include "game/career/SimpleWorkService.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/MathUtils.h"
+#include "game/economy/BankAccount.h"
+#include "game/economy/FinancesEvents.h"
+#include "game/model/PersonComponents.h"
+#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/popups/ResultPopup.h"
+#include "game/ui/popups/ShowPopup.h"
+
+using namespace Components;
+
+REGISTER_ONE_FRAME(ShowFinancesPopup);
+
+namespace {
+
+/// Four lines about the character's money.
+class FinancesProfile : public ecs::System, public INavigationElement {
+    ecs::Filter<ecs::Inc<ShowFinancesPopup>> _wishes{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, Wallet>> _characters{this};
+    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
+
+public:
+    void Init() override { NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, this); }
+    void Run() override {
+        for ([[maybe_unused]] ecs::Entity wish : _wishes) Show();
+    }
+
+    std::set<NavigationElementType> Types() override { return {NavigationElementType::FinancesProfile}; }
+    bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
+    bool OnClick(NavigationElementType) override {
+        Show();
+        return false;
+    }
+
+private:
+    void Show() {
+        HapticProvider::Haptic(HapticPattern::MediumImpact);
+        for (ecs::Entity entity : _characters) {
+            const Character& character = *entity.At<CharacterComponent>().Character;
+            float income = 0, outcome = 0;
+            if (auto education = std::dynamic_pointer_cast<EducationService>(character.CurrentOccupation))
+                outcome += education->CostPerYear();
+            if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation))
+                income += job->Salary * 12;
+
+            ResultPopup popup;
+            popup.HeaderText = LocalizationProvider::GetRandom("finances_profile_header");
+            popup.Icon = "💰";
+            for (auto [key, value] : {std::pair{"finances_profile_balance", entity.At<Wallet>().Money->Value()},
+                                      {"finances_profile_income", income},
+                                      {"finances_profile_outcome", outcome},
+                                      {"finances_profile_assets", 0.f}})
+                popup.InfoPriceSettings.push_back(
+                    {.Title = LocalizationProvider::GetRandom(key), .Value = MathUtils::ToMoneyString(value)});
+            popup.ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"),
+                                      .Action = [this] { Home().Post(HideCurrentPopup{}); }}};
+            Home().Post(ShowPopup(std::move(popup)));
+        }
+    }
+};
+REGISTER_SYSTEM(FinancesProfile);
+
+} // namespace

@@ -1,0 +1,268 @@
+#include "game/health/DeathSystem.h"
+
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/ecs/Catalog.h"
+#include "game/app/Model.h"
+#include "game/core/CommonSettings.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/MathUtils.h"
+#include "game/core/StringUtils.h"
+#include "game/core/TextEnriching.h"
+#include "game/crime/Prison.h"
+#include "game/economy/BankAccount.h"
+#include "game/health/DeathSettings.h"
+#include "game/health/HealthComponents.h"
+#include "game/model/DeadNpcSettings.h"
+#include "game/model/RoleComponents.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/creation/FamilyRequests.h"
+#include "game/model/creation/WorldComponents.h"
+#include "game/save/SaveEvents.h"
+#include "game/services/AnalyticsManager.h"
+#include "game/ui/main/DeathPopup.h"
+#include "game/ui/main/NewLife.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/PopupQueueManager.h"
+
+using namespace Components;
+
+namespace {
+
+std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
+
+engine::Random& Chance() { return engine::Single<engine::Random>(); }
+
+/// Ends lives: the player's with a notice and a last page, everybody else's with what it does to those who stay.
+class DeathSystem : public ecs::System, public EventListener {
+    ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>> _npcs{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, HealthComponent>> _characters{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, DeathProcess>> _dying{this};
+    ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
+    ecs::Filter<ecs::Inc<NewLifeScreenOpened>> _newLifeScreens{this};
+    ecs::Service<ITracker> _tracker{this};
+
+    static PopupQueueManager& Queues() { return engine::Single<PopupQueueManager>(); }
+    static const std::string& QueueId() { return SettingsProvider::Get<CommonSettings>().DeathPopupQueueId(); }
+    static const DeathSettings& Settings() { return SettingsProvider::Get<DeathSettings>(); }
+
+public:
+    void Init() override {
+        EventSystem::Subscribe<Messages::TimeMachinePopupClose_AfterDeath>(this, &DeathSystem::ShowLastPage);
+    }
+    void Destroy() override {
+        EventSystem::Unsubscribe<Messages::TimeMachinePopupClose_AfterDeath>(this, &DeathSystem::ShowLastPage);
+    }
+
+    void Run() override {
+        if (!NavigationUtils::GetCurrentBlock(_blocks)) return;
+        int parents = 0;
+        for (ecs::Entity entity : _npcs) parents += entity.At<NpcComponent>().Npc->IsParent();
+        for (ecs::Entity entity : _characters) {
+            auto character = entity.At<CharacterComponent>().Character;
+            // One thing at a time: what is on the screen ends first.
+            if (IsDying(entity, *character) && !Queues().HasCurrent() && _newLifeScreens.Empty()) {
+                if (entity.Has<DeathProcess>())
+                    ShowNotice(entity.At<HealthComponent>());
+                else
+                    BeginEnd(entity, *character);
+            }
+            for (ecs::Entity npc : _npcs) {
+                npc.Remove<IsDeathEvent>();
+                auto person = npc.At<NpcComponent>().Npc;
+                if (!IsDying(npc, *person) || !ReallyDies(*character, npc, parents)) continue;
+                parents -= person->IsParent();
+                DeadNpc(npc);
+            }
+        }
+    }
+
+private:
+    static bool IsDying(ecs::Entity entity, const Person& person) {
+        return entity.Has<KillRequest>() || person.Parameters->Get(ParameterType::Health)->Value() <= 0;
+    }
+
+    // ---- the player's character
+
+    void BeginEnd(ecs::Entity entity, const Character& character) {
+        HealthComponent health = entity.At<HealthComponent>();
+        if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation)) Home().Post(DeathEvent{});
+        AnalyticsManager::Instance().SendCustomEvent(GameEvents::LifeEnds,
+                                                     {{"DeathType", reflect::NameOf(health.DeathType)}});
+        Home().Post(DeathProcess{});
+        entity.Put(DeathProcess{});
+        ShowNotice(health);
+    }
+
+    void ShowNotice(const HealthComponent& health) {
+        DefaultPopup notice;
+        notice.HeaderText = Text("you_dead_pp_title");
+        notice.ContentText = health.UseDeathText ? health.CauseDeathText
+                                                 : DeathSettings::Draw(Settings().CharacterTexts, health.DeathType);
+        notice.Icon = Settings().CharacterDeadIcon;
+        notice.CloseButtonActive = false;
+        notice.HapticType = HapticPattern::Failure;
+        notice.ActionsSettings.emplace_back();
+        notice.ActionsSettings.back().Title = Text("ok");
+        notice.ActionsSettings.back().Action = [this] {
+            Home().Post(HideCurrentPopup{});
+            ShowLastPage();
+        };
+        AddToQueue(ShowPopup(std::move(notice)));
+    }
+
+    static void AddToQueue(ShowPopup popup) {
+        Queues().CreateQueueIfNotExist(QueueId(), PopupQueueOrder::LifeEvent);
+        Queues().AddPopup(QueueId(), std::move(popup));
+    }
+
+    void ShowLastPage() {
+        for (ecs::Entity entity : _dying) {
+            const Wallet* wallet = entity.TryGet<Wallet>();
+            CharacterDeathPopup(entity.At<CharacterComponent>().Character,
+                                MathUtils::ToMoneyStringWithSpace(wallet ? wallet->Money->Value() : 0));
+        }
+    }
+
+    void CharacterDeathPopup(const std::shared_ptr<Character>& character, std::string money) {
+        DeathPopup page;
+        page.Character = character;
+        page.Money = std::move(money);
+        page.Tracker = _tracker.Get();
+        float karma = character->Parameters->Get(ParameterType::Karma)->Value() * 0.01f;
+        page.TwoSidesBarSettings.Title = Text("death_popup_karma_title");
+        page.TwoSidesBarSettings.LeftText = Text("death_popup_karma_left_text");
+        page.TwoSidesBarSettings.RightText = Text("death_popup_karma_right_text");
+        page.TwoSidesBarSettings.Value = karma;
+        page.TwoSidesBarSettings.Type = karma >= 0 ? TwoSidesBarType::Better : TwoSidesBarType::Worse;
+
+        auto add = [&page](std::string title, std::function<void()> action) {
+            ActionButtonSettings& button = page.ActionsSettings.emplace_back();
+            button.Title = std::move(title);
+            button.Action = std::move(action);
+        };
+        add(Text("new_character"), [this] {
+            _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Died}});
+            Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
+        });
+        if (character->AgeInYears() > 0)
+            add(Text("nav_title_id_TimeMachine"),
+                [this] { EventSystem::Send<Messages::DeathScreen_TimeMachineClick>(); });
+        AddToQueue(ShowPopup(std::move(page)));
+    }
+
+    // ---- everybody else
+
+    /// The young ones of the family get well again, and a child is never left alone.
+    bool ReallyDies(const Character& character, ecs::Entity entity, int parents) {
+        Npc& npc = *entity.At<NpcComponent>().Npc;
+        if (parents == 1 && npc.IsParent() && character.AgeInYears() < Settings().CharacterAgeForParentDeath()) {
+            Home().Post(GenerateStepFamilyRequest{entity.At<NpcComponent>().WorldId});
+            return true;
+        }
+        int age = npc.AgeInYears();
+        bool spared =
+            (npc.IsKid() && age < Settings().KidAgeForDeath()) ||
+            (npc.FamilyRelationship == FamilyRelationshipType::Sibling && age < Settings().SiblingAgeGorDeath());
+        if (!spared || entity.Has<KillRequest>()) return true;
+        npc.Parameters->Get(ParameterType::Health)->SetValue(Chance().Real(20, 100));
+        return false;
+    }
+
+    void DeadNpc(ecs::Entity entity) {
+        entity.Put(IsDeathEvent{});
+        HealthComponent health = entity.Has<HealthComponent>() ? entity.At<HealthComponent>() : HealthComponent();
+        std::shared_ptr<Npc> npc = entity.At<NpcComponent>().Npc;
+        const std::string worldId = entity.At<NpcComponent>().WorldId;
+        if (npc->IsRelationship())
+            Home().Post(GenerateDeadNpcRequest{worldId, npc, TextForDeadNpc(*npc, health, Settings().NpcTexts)});
+        entity.Put(ToDestroyRequest{});
+        LeaveScreenOfDead();
+        if (npc->PersonalRelationship() == PersonalRelationshipType::Partner)
+            _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp},
+                                            {TrackPairKey::MarriageBrokeUpReason, "SpouseDied"}});
+        for (ecs::Entity character : _characters)
+            NpcDeathPopup(*npc, *character.At<CharacterComponent>().Character, health);
+    }
+
+    void LeaveScreenOfDead() {
+        auto point = NavigationUtils::GetCurrentPoint(_blocks, NavigationBlockType::Main);
+        if (!point) return;
+        if (point->Type == NavigationElementType::CooperativeActivity) Home().Post(NavigationHome{});
+        if (point->Type == NavigationElementType::NpcScreen) Home().Post(NavigationBack{});
+    }
+
+    void NpcDeathPopup(const Npc& npc, Character& character, const HealthComponent& health) {
+        auto relationship = npc.PersonalRelationship();
+        if (!npc.IsFamilyMember() &&
+            (relationship == PersonalRelationshipType::None || relationship == PersonalRelationshipType::Ex))
+            return;
+        character.Parameters->Get(ParameterType::Stress)->Inc(static_cast<float>(Chance().Whole(3, 6)));
+        bool imprisoned = std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) != nullptr;
+        if (!health.HidePopup &&
+            (!imprisoned || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
+            ShowNpcDeath(npc, character, health);
+    }
+
+    void ShowNpcDeath(const Npc& npc, Character& character, const HealthComponent& health) {
+        character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
+
+        DefaultPopup notice;
+        notice.HeaderText = Text("npc_dead_title");
+        notice.ContentText =
+            "<size=65>" + npc.FullName() + "</size>\n\n" + TextForDeadNpc(npc, health, Settings().NpcTexts);
+        notice.Icon = Settings().NpcDeadIcon;
+        notice.CloseButtonActive = false;
+        notice.HapticType = HapticPattern::Warning;
+        notice.InfoTextSettings.resize(2);
+        notice.InfoTextSettings[0].Title = Text("status");
+        notice.InfoTextSettings[0].Value = npc.CompositeRelationshipStatus();
+        notice.InfoTextSettings[1].Title = Text("age");
+        notice.InfoTextSettings[1].Value = std::to_string(npc.AgeInYears());
+
+        auto add = [&notice](std::string title, std::function<void()> action) {
+            ActionButtonSettings& button = notice.ActionsSettings.emplace_back();
+            button.Title = std::move(title);
+            button.Action = std::move(action);
+        };
+        add(Text("npc_dead_no_matter"), [this] { Home().Post(HideCurrentPopup{}); });
+        Parameter* stress = character.Parameters->Get(ParameterType::Stress);
+        add(Text("npc_dead_mourn"), [this, stress, owner = character.Parameters,
+                                     status = npc.CompositeRelationshipStatus(), name = npc.FirstName] {
+            stress->Dec(static_cast<float>(Chance().Whole(1, 3)));
+            Home().Post(ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
+            Home().Post(HideCurrentPopup{});
+        });
+
+        std::string queue = Chance().Guid();
+        Queues().CreateQueueIfNotExist(queue, PopupQueueOrder::Notification);
+        Queues().AddPopup(queue, ShowPopup(std::move(notice)));
+        Queues().MarkAsComplete(queue);
+    }
+
+    static std::string TextForDeadNpc(const Npc& npc, const HealthComponent& health,
+                                      const std::vector<DeathTexts>& texts) {
+        if (health.UseDeathText && health.DeathType != DeathType::Suicide) return health.CauseDeathText;
+        std::string text = DeathSettings::Draw(texts, health.DeathType);
+        if (text.empty()) {
+            engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
+            text = DeathSettings::Draw(texts, DeathType::Random);
+        }
+        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus() : npc.FullName();
+        return TextEnriching::EnrichText(StringUtils::Format(text, {who}), npc);
+    }
+};
+REGISTER_SYSTEM(DeathSystem);
+
+} // namespace
+
+void Death::Kill(ecs::Entity person, DeathType type, std::string text, bool hidePopup) {
+    auto& health = person.GetOrAdd<HealthComponent>();
+    health.HidePopup = hidePopup;
+    health.DeathType = type;
+    health.UseDeathText = !text.empty();
+    health.CauseDeathText = std::move(text);
+    person.Put(KillRequest{});
+}
