@@ -39,6 +39,7 @@ private:
     PersonPtr MakeDummy(Genders gender, Race race);
     PersonPtr& DummyOf(Genders gender) { return gender == Genders::Female ? _dummyFemale : _dummyMale; }
     void ShowDummy();
+    void ShowMood();
     void OnGenderButtonClick(Genders gender);
     void SetRandomDummyData(Genders gender);
     /// Another one, who keeps gender and first name.
@@ -140,12 +141,19 @@ void NewLifeScreenController::OnStartClick() {
 
 PersonPtr NewLifeScreenController::MakeDummy(Genders gender, Race race) {
     auto dummy = WorldGenerator::GenerateCharacterPreviewPerson(_dummyYears, gender, race);
-    dummy->SetIdleEmotionSelector(std::make_shared<CharacterIdleEmotionSelector>(
-        [this]() -> std::optional<float> { return _happiness.Value() / 100; }));
+    dummy->SetIdleEmotionSelector(std::make_shared<ManualIdleEmotionSelector>());
     return dummy;
 }
 
+/// The face agrees with the picture on the slider of happiness.
+void NewLifeScreenController::ShowMood() {
+    EmotionIdle mood = _happiness.Value() < 30 ? EmotionIdle::Sad : EmotionIdle::NeutralHappy;
+    auto& selector = static_cast<ManualIdleEmotionSelector&>(*_currentDummy->GetIdleEmotionSelector());
+    if (selector.GetCurrentIdleEmotion() != mood) selector.SetIdleEmotion(mood);
+}
+
 void NewLifeScreenController::ShowDummy() {
+    ShowMood();
     _view.SetDummy(_currentDummy);
     _view.UpdateInputText(_currentDummy->FirstName);
     _view.SetScreenIcon();
@@ -174,9 +182,7 @@ void NewLifeScreenController::SetRandomDummyData() {
 
 void NewLifeScreenController::SetParameterValue(float value, ParameterType type) {
     _parameters[type] = value;
-    if (type != ParameterType::Happiness || !_currentDummy) return;
-    // The face shows at once how happy it will be.
-    static_cast<CharacterIdleEmotionSelector&>(*_currentDummy->GetIdleEmotionSelector()).CheckIdleEmotionChanged();
+    if (type == ParameterType::Happiness) ShowMood();
 }
 
 void NewLifeScreenController::SetRandomSlidersValue() {
