@@ -22,7 +22,7 @@ Rectangle {
     readonly property real column: Math.min(width, 560)
     readonly property real side: (width - column) / 2
     readonly property real ground: height - dock.height - between(namePage.height, startPage.height, looksPage.height)
-    readonly property real head: Math.max(140, Math.min(350, column * .9, ground - words.height - 26))
+    readonly property real head: Math.max(80, Math.min(350, column * .9, ground - words.height - 26))
 
     // Of one value for each page, the one that holds now.
     function between(first: real, second: real, third: real): real {
