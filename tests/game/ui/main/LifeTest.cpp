@@ -2,7 +2,12 @@
 #include "game/app/Application.h"
 #include "game/app/HeadlessGame.h"
 #include "game/app/Model.h"
+#include "game/health/DeathSystem.h"
+#include "game/health/HealthSystem.h"
 #include "game/model/WorldDateModule.h"
+#include "game/save/FileSaver.h"
+#include "game/save/SaveDataManager.h"
+#include "game/ui/kit/SoundProvider.h"
 #include "game/ui/main/MainScreenController.h"
 #include "game/ui/popups/PopupViewManager.h"
 
@@ -27,6 +32,11 @@ struct Player : HeadlessGame {
     static int Age() { return Model::Instance().GetCharacter()->AgeInYears(); }
     static MainScreenController& Main() {
         return dynamic_cast<MainScreenController&>(*ScreenManager::Instance().CurrentScreen());
+    }
+    void Begin() {
+        Pass(3);
+        NewLife();
+        Pass(1);
     }
     void ClosePopups() {
         while (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) {
@@ -78,6 +88,150 @@ TEST(Life, AgesByItsButtonAndIsGreetedAtTheNextStart) {
     again.Live(1);
     EXPECT_EQ(again.Age(), 4);
     EXPECT_EQ(again.Faults(), std::vector<std::string>());
+}
+
+/// Spoils every file of one saved date.
+void Damage(engine::Disk& disk, const std::string& folder, const std::string& date, bool inside = false) {
+    engine::Single<FileSaver>().Flush();
+    for (const engine::Disk::Entry& entry : disk.List(folder)) {
+        std::string path = folder + "/" + entry.Name;
+        if (entry.IsFolder)
+            Damage(disk, path, date, inside || entry.Name == date);
+        else if (inside)
+            disk.Write(path, "spoilt");
+    }
+}
+
+TEST(TimeMachine, TakesTheLifeBackAndForgetsWhatCameAfter) {
+    Player game;
+    game.Begin();
+    game.Live(8);
+    ASSERT_TRUE(game.Press("ageMinus"));
+    game.Pass(1);
+    ASSERT_EQ(game.Popup(), "TimeMachinePopupView");
+    auto& popup = *PopupViewManager::Instance().CurrentPopup();
+    std::vector<ui::Toggle*> offers;
+    popup.Each<ui::Toggle>([&](ui::Toggle& offer) { offers.push_back(&offer); });
+    ASSERT_EQ(offers.size(), 3u) << "1, 3 and 5 years; there were no 10";
+    EXPECT_TRUE(offers[0]->On);
+    EXPECT_TRUE(offers[2]->Press());
+    EXPECT_FALSE(offers[0]->On);
+    ASSERT_TRUE(game.Press("Go back"));
+    game.Pass(5);
+    ASSERT_EQ(game.Screen(), "MainScreenController") << game.Standing();
+    EXPECT_EQ(game.Popup(), "");
+    EXPECT_EQ(game.Age(), 3);
+    EXPECT_EQ(game.Main().Diary().Children().size(), 4u);
+    EXPECT_EQ(engine::Single<SaveDataManager>().GetAvailableIterations().size(), 4u);
+    game.Live(2);
+    EXPECT_EQ(game.Age(), 5);
+    for (const std::string& fault : game.Faults()) EXPECT_NE(fault.find("no server"), fault.npos) << fault;
+}
+
+TEST(TimeMachine, TellsThatAYearIsLostAndOffersItNoMore) {
+    Player game;
+    game.Begin();
+    game.Live(4);
+    Damage(*game.Disk(), "/data", "36"); // when I was 3
+    game.Press("ageMinus");
+    game.Pass(1);
+    ASSERT_TRUE(game.Press("Go back"));
+    game.Pass(2);
+    EXPECT_EQ(game.Popup(), "DefaultPopupView") << "nothing lies over the bad news";
+    EXPECT_EQ(game.Age(), 4);
+    game.ClosePopups();
+    game.Press("ageMinus");
+    game.Pass(1);
+    int offers = 0;
+    PopupViewManager::Instance().CurrentPopup()->Each<ui::Toggle>([&](ui::Toggle&) { ++offers; });
+    EXPECT_EQ(offers, 1) << "3 years back is still there";
+    EXPECT_TRUE(game.Press("close"));
+    game.Pass(1);
+    game.Live(1);
+    EXPECT_EQ(game.Age(), 5);
+}
+
+/// Death, the last page, the time machine, and back again, all within one open queue.
+TEST(Death, EndsOnTheLastPageUntilAWayOnIsTaken) {
+    Player game;
+    game.Begin();
+    game.Live(12);
+    Death::Kill(Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
+    game.Pass(1);
+    ASSERT_EQ(game.Popup(), "DefaultPopupView") << "first the news: " << game.Standing();
+    EXPECT_TRUE(game.Press("OK"));
+    game.Pass(1);
+    for (int i = 0; i < 3; ++i) {
+        ASSERT_EQ(game.Popup(), "DeathPopupView") << i;
+        EXPECT_FALSE(game.Press("agePlus"));
+        ASSERT_TRUE(game.Press("Time machine"));
+        game.Pass(1);
+        ASSERT_EQ(game.Popup(), "TimeMachinePopupView");
+        if (i == 2) break;
+        if (i == 0) {
+            EXPECT_TRUE(game.Press("close"));
+        } else {
+            Damage(*game.Disk(), "/data", "132"); // last year is offered first
+            EXPECT_TRUE(game.Press("Go back"));
+            game.Pass(1);
+            EXPECT_EQ(game.Popup(), "DefaultPopupView") << "that year is lost";
+            EXPECT_TRUE(game.Press("OK"));
+        }
+        game.Pass(1);
+    }
+    ASSERT_TRUE(game.Press("Go back"));
+    game.Pass(5);
+    EXPECT_EQ(game.Screen(), "MainScreenController") << game.Standing();
+    EXPECT_EQ(game.Popup(), "");
+    EXPECT_EQ(game.Age(), 9);
+    EXPECT_GT(HealthSystem::RandomDeathDisableYears(), 0) << "chance does not strike twice";
+    game.Live(4);
+    EXPECT_EQ(game.Age(), 13);
+
+    Death::Kill(Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
+    game.Pass(1);
+    game.Press("OK");
+    game.Pass(1);
+    std::string name = Model::Instance().GetCharacter()->FullName();
+    EXPECT_TRUE(game.Press("Begin another life"));
+    game.Pass(1);
+    EXPECT_EQ(game.Screen(), "NewLifeScreenController");
+    while (game.Press("apply")) game.Pass(1);
+    EXPECT_EQ(game.Age(), 0);
+    EXPECT_NE(Model::Instance().GetCharacter()->FullName(), name);
+    game.ClosePopups();
+    game.Live(1);
+    EXPECT_EQ(game.Main().Diary().Children().size(), 2u);
+}
+
+TEST(Life, LeadsThroughItsDoorsAndBack) {
+    Player game;
+    game.Begin();
+    game.Live(4);
+    auto press = [&](const char* door) {
+        bool pressed = game.Main().Find<MainScreenNavButton>(door)->Press();
+        game.Pass(1);
+        return pressed;
+    };
+    ASSERT_TRUE(press("occupationButton"));
+    EXPECT_EQ(game.Screen(), "ProfileScreenController") << "a small child has nothing else to look at";
+    EXPECT_TRUE(game.Press("home"));
+    game.Pass(1);
+    for (const char* door : {"assetsButton", "relationshipsButton", "activitiesButton"}) {
+        ASSERT_TRUE(press(door)) << door;
+        EXPECT_EQ(game.Screen(), "ActionsScreenController");
+        EXPECT_TRUE(game.Press("back"));
+        game.Pass(1);
+        EXPECT_EQ(game.Screen(), "MainScreenController");
+    }
+    bool sound = SoundProvider::IsSoundEffectsEnable();
+    EXPECT_TRUE(game.Press("menu"));
+    game.Pass(1);
+    EXPECT_TRUE(game.Press("Sound"));
+    game.Pass(1);
+    EXPECT_NE(SoundProvider::IsSoundEffectsEnable(), sound);
+    EXPECT_EQ(game.Screen(), "ActionsScreenController");
+    EXPECT_EQ(game.Faults(), std::vector<std::string>());
 }
 
 } // namespace
