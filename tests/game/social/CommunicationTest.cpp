@@ -92,6 +92,23 @@ TEST_F(Communication, IsEnoughAfterAWhileUntilTheNextYear) {
     EXPECT_TRUE(talk());
 }
 
+TEST_F(Communication, TellsWhyItIsLocked) {
+    SetAges(2, 30);
+    Set(*Mum, ParameterType::Relationship, 10);
+    MumEntity.Put(CommunicationOverdose{{CommunicationType::Chat}});
+    std::string why;
+    int locked = 0;
+    for (const auto& point : Model.GetNavPointsToDisplay()) {
+        if (point->Element->IsEnable(point->Type)) continue;
+        ++locked;
+        std::string description = point->GetButtonData().Description;
+        EXPECT_FALSE(description.empty()) << reflect::NameOf(point->Type);
+        if (point->Type == TalkInteraction) why = description;
+    }
+    EXPECT_EQ(locked, 6) << "a child of two can do nothing of all this";
+    EXPECT_EQ(why, LocalizationProvider::GetRandom("communication_enough"));
+}
+
 /// A way to flirt that no setting keeps from anybody.
 class AnyoneMayFlirt : public CommunicationNavigationBase {
 public:

@@ -36,9 +36,15 @@ std::optional<NavigationButtonData> CommunicationNavigationBase::GetButtonData(N
     if (!settings) return data;
     data = settings->GetDefaultButtonData();
     if (auto npc = CurrentNpc()) data.Description = TextEnriching::EnrichText(data.Description, *npc);
-    if (!IsEnable(type))
-        data.Description =
-            LocalizationProvider::GetRandom(IsOverdosed() ? "communication_enough" : "communication_not_now");
+    // Why it is locked, and what would help.
+    if (!IsEnable(type)) {
+        std::string reason = "communication_locked_" + reflect::NameOf(type);
+        if (IsOverdosed())
+            reason = "communication_enough";
+        else if (!LocalizationProvider::Has({}, reason))
+            reason = "communication_not_now";
+        data.Description = LocalizationProvider::GetRandom(reason);
+    }
     ChangeButtonData(data);
     return data;
 }
