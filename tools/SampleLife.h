@@ -3,6 +3,7 @@
 #include "engine/ui/Stage.h"
 #include "game/app/HeadlessGame.h"
 #include "game/app/Model.h"
+#include "game/health/DeathSystem.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
 
@@ -10,7 +11,7 @@
 class SampleLife : public HeadlessGame {
 public:
     static inline const std::vector<std::string> Names = {"main", "baby", "old", "profile", "menu", "people", "time-machine",
-                                                          "start", "new-name", "new-start", "new-looks"};
+                                                          "start", "last-page", "new-name", "new-start", "new-looks"};
     using HeadlessGame::HeadlessGame;
 
     void Show(const std::string& name) {
@@ -21,12 +22,17 @@ public:
             engine::Single<ui::Stage>().Load("GameScene");
             return Pass(3);
         }
-        Live(name == "baby" ? 0 : name == "old" ? 74 : 30);
+        Live(name == "baby" ? 0 : name == "old" || name == "last-page" ? 74 : 30);
         using enum NavigationElementType;
         if (name == "profile") Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{ProfileScreen});
         if (name == "menu") Press("menu");
         if (name == "people") Vitora::Model::Instance().SendPointClickOfType(RelationshipsScreen);
         if (name == "time-machine") Press("ageMinus");
+        if (name == "last-page") {
+            Death::Kill(Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
+            Pass(1);
+            Press("OK");
+        }
         Pass(3);
     }
     /// The screen of a new life, page by page.

@@ -68,17 +68,22 @@ Rectangle {
         x: screen.inset + 160
         y: 78
         width: screen.column - 172
-        Serif {
+        Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
-            text: screen.view.part("name").text
-            size: Theme.type.name
-            strong: true
-            lineHeight: .88
-            fontSizeMode: Text.Fit
-            minimumPixelSize: 17
-            height: Math.min(implicitHeight, 62)
-            maximumLineCount: 2
-            elide: Text.ElideRight
+            height: name.contentHeight
+            Serif {
+                id: name
+                width: parent.width
+                height: Math.min(2.3 * size, 92)
+                text: screen.view.part("name").text
+                size: Theme.type.name
+                strong: true
+                lineHeight: .88
+                fontSizeMode: Text.VerticalFit
+                minimumPixelSize: 15
+                maximumLineCount: 2
+                elide: Text.ElideRight
+            }
         }
         Sans {
             readonly property string work: screen.view.part("occupation").text

@@ -41,6 +41,19 @@ PopupLayer::PopupLayer() {
     _screenDropsParent.Tag = "ScreenDropsParent";
     _blocker.Tag = "PopupBlocker";
     _maskParent.Add<DarkMaskView>();
+    _confirm.Sound = "none";
+    _confirm.OnClick = &Confirm;
+}
+
+void PopupLayer::Confirm() {
+    PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup();
+    if (!popup) return;
+    int answers = 0;
+    ui::Button* proposed = nullptr;
+    popup->Each<ActionButtonView>([&](ActionButtonView& answer) {
+        if (++answers == 1 || *answer.Button.Color == "gold") proposed = &answer.Button;
+    });
+    if (proposed && (answers == 1 || *proposed->Color == "gold")) proposed->Press();
 }
 
 namespace {

@@ -25,12 +25,16 @@ public:
     PopupLayer();
 
 private:
+    /// Gives the answer that the open popup proposes: its only one, or the golden one.
+    static void Confirm();
+
     ui::Element _darkBackParent{this, "darkBackParent"};
     ui::Element _popupParent{this, "popupParent"};
     ui::Element _screenDropsParent{this, "screenDropsParent"};
     /// Keeps every press away while something moves.
     ui::Element _blocker{this, "popupBlocker"};
     ui::Element _maskParent{this, "maskParent"};
+    ui::Button _confirm{this, "confirm"};
 };
 
 /// Turns records into views and keeps the open one.
