@@ -110,7 +110,12 @@ int main(int argc, char** argv) {
         SampleLife life(7);
         life.Show(name);
         ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
-        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"), {{"element", QVariant::fromValue(scene)}});
+        const QUrl host("qrc:/qt/qml/Life/Bridge/ViewHost.qml");
+        shoot(title, host, {{"element", QVariant::fromValue(scene)}});
+        if (name == "main" || name == "last-page" || name == "profile") {
+            shoot(title + "-wide", host, {{"element", QVariant::fromValue(scene)}}, 1, 1000);
+            shoot(title + "-large", host, {{"element", QVariant::fromValue(scene)}}, 2);
+        }
         for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
     }
     return failures == 0 ? 0 : 1;

@@ -54,7 +54,7 @@ Rectangle {
         clip: true
         Scene {
             width: parent.width
-            height: 334
+            height: summary.y + 28
             stage: "death"
             sunX: width / 2
             sunY: 120
@@ -71,14 +71,15 @@ Rectangle {
             Cutout {
                 y: 200
                 width: parent.width
-                height: 138
+                height: parent.height - y
                 boxWidth: 390
-                boxHeight: 138
+                boxHeight: height
                 fill: "#242650"
-                d: "M0 14 C60 -4 130 10 200 12 C270 14 330 -4 390 6 L390 138 L0 138 Z"
+                d: "M0 14 C60 -4 130 10 200 12 C270 14 330 -4 390 6 L390 900 L0 900 Z"
             }
         }
         Column {
+            id: who
             y: 232
             width: parent.width
             Serif {
@@ -104,7 +105,7 @@ Rectangle {
         Card {
             id: summary
             x: (parent.width - width) / 2
-            y: 306
+            y: Math.max(306, who.y + who.height + 14)
             width: page.column - 24
             radius: 24
             padding: 18

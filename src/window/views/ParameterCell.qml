@@ -17,6 +17,7 @@ StatCell {
     value: bar.fill * 100
     fill: Theme.colorOf(bar.color)
     low: booster.active
+    boostText: "+ " + booster.part("button").text
     onClicked: booster.active ? booster.part("button").press() : stat.part("button").press()
 
     Rectangle {
