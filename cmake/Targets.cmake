@@ -52,7 +52,7 @@ function(life_qml_modules folder)
     set(CMAKE_AUTOMOC ON)
     file(GLOB window_files CONFIGURE_DEPENDS ${folder}/*.cpp ${folder}/*.h)
     add_library(window STATIC ${CMAKE_BINARY_DIR}/empty.cpp ${window_files})
-    target_link_libraries(window PUBLIC engine Qt6::Quick Qt6::QuickControls2 Qt6::Multimedia)
+    target_link_libraries(window PUBLIC engine Qt6::Quick Qt6::Multimedia)
 
     if(NOT COMPILE_QML)
         set(compile_qml NO_CACHEGEN)

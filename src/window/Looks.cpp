@@ -3,7 +3,6 @@
 #include <QFont>
 #include <QGuiApplication>
 #include <QQmlEngine>
-#include <QQuickStyle>
 #include <QSurfaceFormat>
 
 void PrepareSurface() {
@@ -17,7 +16,6 @@ void PrepareLooks() {
     // Without this some emoji come out as black outlines: the text fonts have them too.
     for (const char* family : {"Noto Sans", "Noto Serif"}) QFont::insertSubstitution(family, "Noto Color Emoji");
     QGuiApplication::setFont(QFont("Noto Sans"));
-    QQuickStyle::setStyle("Basic");
 }
 
 void PrepareEngine(QQmlEngine& engine) { engine.addImportPath("qrc:/qt/qml"); }
