@@ -3,8 +3,10 @@
 #include "engine/files/Disk.h"
 #include "engine/platform/Device.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/app/ErrorsHandler.h"
+#include "game/app/GameScene.h"
 #include "game/app/LaunchSettings.h"
 #include "window/Looks.h"
 #include "window/SoundPlayer.h"
@@ -57,6 +59,12 @@ int main(int argc, char** argv) {
     auto& stage = engine::Single<ui::Stage>();
     ErrorsHandler::Ensure();
     stage.Load("SplashScreen");
+    // Shows what players see when the game meets a bug.
+    if (app.arguments().contains("--fail"))
+        engine::Single<engine::Loop>().Each(engine::Phase::Update, [&] {
+            if (stage.SceneName() == GameScene::Name && clock.Seconds() > 8)
+                throw std::runtime_error("--fail asked for it");
+        });
 
     QQmlApplicationEngine qml;
     PrepareEngine(qml);

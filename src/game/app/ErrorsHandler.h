@@ -12,7 +12,6 @@ class ErrorsHandler : public ui::View, public EventListener {
 public:
     ErrorsHandler();
     ~ErrorsHandler() override;
-    bool HasPicture() const override { return false; }
     /// The one that is there, made when there is none.
     static ErrorsHandler& Ensure();
 

@@ -6,6 +6,11 @@
 #include <map>
 #include <stdexcept>
 
+namespace {
+class GoldenTicketSystem : public ecs::System {}; // keeps its place; nothing uses golden tickets
+REGISTER_SYSTEM(GoldenTicketSystem);
+} // namespace
+
 namespace Pipeline {
 
 const std::vector<Row>& Rows() {

@@ -73,14 +73,17 @@ TEST(SmallSystems, AnswerRequestsOnce) {
     menus.Add("NoInternetConnectionSystem");
     menus.Add("UnloadUnusedSystem");
     menus.Add("PrivacyPolicySystem");
+    menus.Add("SendReportSystem");
     menus.Pipeline.Init();
     menus.Pipeline.Run();
     EXPECT_TRUE(menus.All<ShowPopup>().empty());
     menus.World.Post(OpenNoInternetConnectionPopupRequest{});
     menus.World.Post(OpenNoInternetConnectionPopupRequest{});
+    menus.World.Post(NavElementInteraction{.Type = NavigationElementType::SendReport});
     EventSystem::Send<Messages::UnusedResourcesLoaded>();
     menus.Pipeline.Run();
     EXPECT_EQ(menus.All<ShowPopup>().size(), 1u);
+    EXPECT_EQ(engine::Single<engine::Device>().OpenedLinks, std::vector<std::string>{"mailto:support@example.invalid"});
     EXPECT_EQ(engine::Single<engine::Device>().MemoryFreed, 1);
 }
 

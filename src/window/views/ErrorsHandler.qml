@@ -1,0 +1,16 @@
+import QtQuick
+import Life.Bridge
+
+// What tells of errors lies above everything.
+Item {
+    id: errors
+
+    required property ElementNode view
+
+    Repeater {
+        model: errors.view.rows
+        ViewHost {
+            anchors.fill: parent
+        }
+    }
+}
