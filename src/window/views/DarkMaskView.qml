@@ -14,12 +14,18 @@ Item {
     readonly property real room: 10 * view.part("mask").scale
     property rect hole
 
-    onTargetChanged: Qt.callLater(mask.look)
-    onWidthChanged: Qt.callLater(mask.look)
-    onVisibleChanged: Qt.callLater(mask.look)
+    onTargetChanged: later.restart()
+    onWidthChanged: later.restart()
+    onVisibleChanged: later.restart()
+
+    Timer { // the control finds its place first
+        id: later
+        interval: 0
+        onTriggered: mask.look()
+    }
 
     // The item that draws the control.
-    function find(item: Item, node: ElementNode): Item {
+    function find(item: var, node: ElementNode): Item {
         if (item.element === node || item.part === node || item.button === node)
             return item
         for (let i = 0; i < item.children.length; ++i) {

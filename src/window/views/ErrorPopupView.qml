@@ -1,6 +1,5 @@
 import QtQuick
 import Life.Bridge
-import Life.Parts
 import Life.Theme
 
 Item {

@@ -139,7 +139,8 @@ Rectangle {
                 id: doors
                 y: 2
                 anchors.horizontalCenter: parent.horizontalCenter
-                readonly property var open: ["occupationButton", "assetsButton", "relationshipsButton", "activitiesButton"].filter(name => screen.panel.part(name).active)
+                readonly property var all: ["occupationButton", "assetsButton", "relationshipsButton", "activitiesButton"]
+                readonly property var open: all.filter(name => screen.panel.part(name).active)
                 Repeater {
                     model: doors.open
                     DockButton {

@@ -10,7 +10,8 @@ Rectangle {
     id: screen
 
     required property ElementNode view
-    readonly property var pages: ["information", "indicators", "education", "skills"].filter(name => view.part(name).active)
+    readonly property var allPages: ["information", "indicators", "education", "skills"]
+    readonly property var pages: allPages.filter(name => view.part(name).active)
     readonly property int current: pages.findIndex(name => view.part(name).part("rows").active)
     readonly property real column: Math.min(width, 560)
 

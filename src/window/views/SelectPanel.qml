@@ -1,7 +1,6 @@
 import QtQuick
 import Life.Bridge
 import Life.Parts
-import Life.Theme
 
 Item {
     id: panel
