@@ -10,8 +10,9 @@
 /// A real life to look at, played by its buttons.
 class SampleLife : public HeadlessGame {
 public:
-    static inline const std::vector<std::string> Names = {"main", "baby", "old", "profile", "menu", "people", "time-machine",
-                                                          "start", "last-page", "new-name", "new-start", "new-looks"};
+    static inline const std::vector<std::string> Names = {"main",      "baby",     "old",          "profile",
+                                                          "menu",      "people",   "time-machine", "start",
+                                                          "last-page", "new-name", "new-start",    "new-looks"};
     using HeadlessGame::HeadlessGame;
 
     void Show(const std::string& name) {

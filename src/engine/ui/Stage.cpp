@@ -106,8 +106,7 @@ bool Stage::Reaches(const Element& element) const {
     };
     // Whatever stands after it, or after something it lies in, is drawn above it.
     for (const Element* at = &element; at->Parent(); at = at->Parent()) {
-        if (at->Dying())
-            return false;
+        if (at->Dying()) return false;
         const auto& siblings = at->Parent()->Children();
         for (auto above = std::find(siblings.begin(), siblings.end(), at) + 1; above != siblings.end(); ++above)
             if (covers(**above)) return false;

@@ -34,7 +34,10 @@ POPUP_SAMPLE(Death) {
     popup.Character = Somebody(84);
     popup.Money = "318 400";
     popup.Tracker = std::make_shared<Tracker>();
-    popup.TwoSidesBarSettings = {.Title = "What I left behind", .LeftText = "Harm", .RightText = "Good", .Value = .62f,
+    popup.TwoSidesBarSettings = {.Title = "What I left behind",
+                                 .LeftText = "Harm",
+                                 .RightText = "Good",
+                                 .Value = .62f,
                                  .Type = TwoSidesBarType::Better};
     popup.ActionsSettings = {{.Title = "Begin another life"}, {.Title = "Time machine"}};
     return ShowPopup(popup);

@@ -8,8 +8,8 @@ ENUM(Theme, Light, Dark)
 
 /// What can have a colour of its own in each theme.
 ENUM(ThemeColorType, HeaderBg, Splitter, SplitterText, HeaderBtn, DefaultText = 5, MoneyPanel, ScreenBg, ParameterBarBg,
-     DefaultInfoFrame, DefaultBarBg, Dropdown, DropdownTemplate, DropdownHandle, DropdownArrow, DisableBtn, MainScreenBg,
-     MainScreenBubble, MainScreenNameFrame, MainScreenAgeLogBg, MainScreenBottomPanel, BtnProgressBarBg,
+     DefaultInfoFrame, DefaultBarBg, Dropdown, DropdownTemplate, DropdownHandle, DropdownArrow, DisableBtn,
+     MainScreenBg, MainScreenBubble, MainScreenNameFrame, MainScreenAgeLogBg, MainScreenBottomPanel, BtnProgressBarBg,
      BtnTransitionSign, ActivityBtnIconBg, ColorBtnBg, AppearanceScreenDisableImage, ToggleFrame,
      AppearanceScreenSliderBg, AppearanceScreenSelectArrow, AppearanceScreenSelectItemBg, AchieveBtnQuestionSign,
      AchieveBtnQuestionSignBg, AssetBtnBg, PopupHeader, PopupBg, ResultPopupInfoFrame, ResultPopupBarBg,
@@ -60,7 +60,9 @@ struct ThemeChanged : ClassMessage {};
 /// Day or night. The window follows `ThemeChanged`.
 class ThemesProvider {
 public:
-    static const ThemeSettings& GetCurrentThemes() { return SettingsProvider::Get<ThemesContainer>().Find(CurrentTheme()); }
+    static const ThemeSettings& GetCurrentThemes() {
+        return SettingsProvider::Get<ThemesContainer>().Find(CurrentTheme());
+    }
     static Theme CurrentTheme() { return Self()._current; }
     static bool isDark() { return CurrentTheme() == Theme::Dark; }
     /// Told also when it stays the same.

@@ -27,7 +27,8 @@ void DiaryLineView::Show(const std::string& record) {
 void DiaryYearView::Show(const Person& owner, WorldDate date, const std::vector<Record>& records) {
     WorldDate age = date - owner.BirthDate;
     std::string title = LocalizationProvider::GetRandom("age") + " " + std::to_string(age.TotalYears());
-    if (age.Months() != 0) title += ", " + std::to_string(age.Months()) + " " + LocalizationProvider::GetRandom("months");
+    if (age.Months() != 0)
+        title += ", " + std::to_string(age.Months()) + " " + LocalizationProvider::GetRandom("months");
     _age = title;
     std::size_t count = 0;
     for (const Record& record : records)

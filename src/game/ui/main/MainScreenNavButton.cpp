@@ -59,8 +59,10 @@ void MainScreenNavButton::UpdateState() {
     _button.Text = LocalizationProvider::GetRandom("nav_title_id_" + reflect::NameOf(_buttonType));
     if (_buttonType == RelationshipsScreen) {
         int age = character->AgeInYears();
-        _button.Icon = Pick(SettingsProvider::Get<MainScreenNavButtonSettings>().Relationships,
-                            age < 3 ? 0 : age < SchoolAge ? 1 : age < 18 ? 2 : 3);
+        _button.Icon = Pick(SettingsProvider::Get<MainScreenNavButtonSettings>().Relationships, age < 3           ? 0
+                                                                                                : age < SchoolAge ? 1
+                                                                                                : age < 18        ? 2
+                                                                                                                  : 3);
     } else if (_buttonType == OccupationScreen) {
         _button.Icon = OccupationIcon(*character);
     } else {

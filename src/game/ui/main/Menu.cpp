@@ -1,11 +1,11 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/platform/Device.h"
 #include "game/app/Application.h"
-#include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/HardMode.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/ui/ScreenEvents.h"
+#include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -31,8 +31,14 @@ public:
     void Init() override { NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Menu, this); }
 
     std::set<NavigationElementType> Types() override {
-        return {NavigationElementType::Menu, MenuSound, MenuLeftiesSetting, MenuAppVersion, HardMode, ThemeMode,
-                InstagramButton, HapticToggle};
+        return {NavigationElementType::Menu,
+                MenuSound,
+                MenuLeftiesSetting,
+                MenuAppVersion,
+                HardMode,
+                ThemeMode,
+                InstagramButton,
+                HapticToggle};
     }
     bool IgnoreChildrenDisplayCheck(NavigationElementType type) override { return type == NavigationElementType::Menu; }
 
@@ -45,18 +51,22 @@ public:
 
     bool OnClick(NavigationElementType type) override {
         switch (type) {
-        case MenuSound: return Switched([] { SoundProvider::SwitchSoundEffectsState(); });
-        case MenuLeftiesSetting: return Switched([] { LeftiesSettingProvider::SwitchState(); });
+        case MenuSound:
+            return Switched([] { SoundProvider::SwitchSoundEffectsState(); });
+        case MenuLeftiesSetting:
+            return Switched([] { LeftiesSettingProvider::SwitchState(); });
         case HapticToggle:
             return Switched([] {
                 HapticProvider::SwitchState();
                 HapticProvider::Haptic(HapticPattern::MediumImpact);
             });
-        case HardMode: return Switched([this] { SwitchHardMode(); });
+        case HardMode:
+            return Switched([this] { SwitchHardMode(); });
         case InstagramButton:
             engine::Single<engine::Device>().OpenLink(SettingsProvider::Get<MenuSettings>().SocialPage);
             return false;
-        default: return type == NavigationElementType::Menu;
+        default:
+            return type == NavigationElementType::Menu;
         }
     }
 
@@ -84,15 +94,20 @@ private:
 
     std::optional<bool> StateOf(NavigationElementType type) const {
         switch (type) {
-        case MenuSound: return SoundProvider::IsSoundEffectsEnable();
-        case MenuLeftiesSetting: return LeftiesSettingProvider::LeftiesSettingIsEnable();
-        case HapticToggle: return HapticProvider::State();
-        case ThemeMode: return ThemesProvider::isDark();
+        case MenuSound:
+            return SoundProvider::IsSoundEffectsEnable();
+        case MenuLeftiesSetting:
+            return LeftiesSettingProvider::LeftiesSettingIsEnable();
+        case HapticToggle:
+            return HapticProvider::State();
+        case ThemeMode:
+            return ThemesProvider::isDark();
         case HardMode: {
             ecs::Entity state = _globalStates.First();
             return state && state.At<GlobalStateComponent>().HardModeButtonState;
         }
-        default: return std::nullopt;
+        default:
+            return std::nullopt;
         }
     }
 

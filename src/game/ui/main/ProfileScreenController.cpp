@@ -27,10 +27,17 @@ std::string RelationshipStatus() {
         bool male = npc.Gender == Genders::Male;
         const char* status = nullptr;
         switch (npc.PersonalRelationship()) {
-        case PersonalRelationshipType::Partner: status = male ? "husband" : "wife"; break;
-        case PersonalRelationshipType::Engaged: status = "betrothed"; break;
-        case PersonalRelationshipType::SignificantOther: status = male ? "boyfriend" : "girlfriend"; break;
-        default: continue;
+        case PersonalRelationshipType::Partner:
+            status = male ? "husband" : "wife";
+            break;
+        case PersonalRelationshipType::Engaged:
+            status = "betrothed";
+            break;
+        case PersonalRelationshipType::SignificantOther:
+            status = male ? "boyfriend" : "girlfriend";
+            break;
+        default:
+            continue;
         }
         return Words(std::string("action_screen_relationship_") + status) + " " + npc.FullName();
     }
@@ -52,7 +59,8 @@ std::string ChildrenLine() {
 void EducationElementView::Setup(const EducationService& education) {
     _icon.Picture = education.Settings()._educationIconSetting;
     _title = education.Name(nullptr);
-    if (const auto* direction = SettingsProvider::Get<EducationSettings>().TryGetConfiguration(education.StudyDirection))
+    if (const auto* direction =
+            SettingsProvider::Get<EducationSettings>().TryGetConfiguration(education.StudyDirection))
         _title = *_title.Value + "\n(" + direction->Name() + ")";
     _done.Active = education.EducationFinished;
     _inProgress.Active = !education.EducationFinished;
@@ -105,14 +113,22 @@ void ProfileScreenController::FillInformation(const Character& character) {
 
 void ProfileScreenController::FillBars(const Character& character) {
     using enum ParameterType;
-    for (auto [title, type] : {std::pair{"parameter_happiness", Happiness}, {"parameter_looks", Looks},
-                               {"parameter_smarts", Smarts}, {"health", Health}, {"parameter_stress", Stress}})
+    for (auto [title, type] : {std::pair{"parameter_happiness", Happiness},
+                               {"parameter_looks", Looks},
+                               {"parameter_smarts", Smarts},
+                               {"health", Health},
+                               {"parameter_stress", Stress}})
         _indicators.Rows.AddElement<ParameterLineBarView>().Setup(
             type, Words(title), character.Parameters->Get(type)->NormalizedValue(), type == Stress);
     using Skill = SkillType;
-    for (auto [title, type] : {std::pair{"skill_art", Skill::Art}, {"skill_physical", Skill::Physical},
-                               {"skill_it", Skill::IT}, {"skill_tech", Skill::Tech}, {"skill_academic", Skill::Academic},
-                               {"skill_math", Skill::Math}, {"skill_med", Skill::Med}, {"skill_applied", Skill::Applied}})
+    for (auto [title, type] : {std::pair{"skill_art", Skill::Art},
+                               {"skill_physical", Skill::Physical},
+                               {"skill_it", Skill::IT},
+                               {"skill_tech", Skill::Tech},
+                               {"skill_academic", Skill::Academic},
+                               {"skill_math", Skill::Math},
+                               {"skill_med", Skill::Med},
+                               {"skill_applied", Skill::Applied}})
         _skills.Rows.AddElement<SkillLineBarView>().Setup(type, Words(title),
                                                           character.Skills->Get(type)->NormalizedValue(), false);
 }

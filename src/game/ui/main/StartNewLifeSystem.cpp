@@ -34,8 +34,7 @@ private:
     void StartNewLife(NewLifeClick click) {
         Home().Post(HideCurrentPopup{});
         AnalyticsManager::Instance().SendCustomEvent(
-            GameEvents::NewLifeClick,
-            {{reflect::NameOf(EventsData::CurrentScreen), reflect::NameOf(click.Context)}});
+            GameEvents::NewLifeClick, {{reflect::NameOf(EventsData::CurrentScreen), reflect::NameOf(click.Context)}});
         ScreenManager::Instance().ReplacePrevious("NewLifeScreenController", Direction::None, Direction::None, true);
         Home().Post(NewLifeScreenOpened{});
         PopupQueueManager::Instance().MarkAsCompleteCurrentPopup();

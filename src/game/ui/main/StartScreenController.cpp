@@ -37,8 +37,8 @@ private:
         if (!Application::GetTutorialState()) Application::MarkTutorialAsComplete();
         if (Application::HasCharacterSave()) return ShowStartPopup();
         auto& screens = ScreenManager::Instance();
-        const std::string* current = screens.CurrentScreen() ? ScreenManager::NameOf(typeid(*screens.CurrentScreen()))
-                                                             : nullptr;
+        const std::string* current =
+            screens.CurrentScreen() ? ScreenManager::NameOf(typeid(*screens.CurrentScreen())) : nullptr;
         if (!current || *current != "NewLifeScreenController")
             screens.ReplacePrevious("NewLifeScreenController", Direction::Up, Direction::None, true);
     }
@@ -49,9 +49,8 @@ private:
         StartPopup popup;
         popup.BubbleText = LocalizationProvider::GetRandom(Texts, "bubble");
         popup.Person = character;
-        popup.ActionsSettings = {
-            {.Title = Loud("button_continue"), .Action = &Continue, .IsGold = true},
-            {.Title = Loud("button_new_life"), .Action = &BeginNewLife}};
+        popup.ActionsSettings = {{.Title = Loud("button_continue"), .Action = &Continue, .IsGold = true},
+                                 {.Title = Loud("button_new_life"), .Action = &BeginNewLife}};
         Model::Instance().Send(ShowPopup(std::move(popup)));
     }
 
@@ -82,7 +81,8 @@ class StartPopupView : public PopupView<StartPopup> {
         _name = character.FullName();
         _about = StringUtils::Format(LocalizationProvider::GetRandom(Texts, "bio"), {character.AgeInYears(), gender});
         auto work = character.CurrentOccupation;
-        _occupation = work && work->Organization ? work->Organization->Name() : LocalizationProvider::GetRandom("jobless");
+        _occupation =
+            work && work->Organization ? work->Organization->Name() : LocalizationProvider::GetRandom("jobless");
         _bubbleText = settings->BubbleText;
         _face.Initialize(settings->Person);
         for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _buttons);

@@ -49,8 +49,8 @@ class TimeMachinePopupView : public PopupView<TimeMachinePopup> {
             const auto& saved = settings->SavedStatesData;
             if (std::ranges::find(saved, TimeMachineSettings::TargetDate(years)) == saved.end()) continue;
             if (!first) first = years;
-            std::string unit = text(years > 1 ? "TimeMachineListItem_description_years"
-                                              : "TimeMachineListItem_description_year");
+            std::string unit =
+                text(years > 1 ? "TimeMachineListItem_description_years" : "TimeMachineListItem_description_year");
             _list.AddElement<TimeMachineListItem>().Setup(
                 years, StringUtils::Format(text("TimeMachineListItem_description"), {years, unit}),
                 StringUtils::Format(text("TimeMachineListItem_extended_description"), {settings->CharacterAge - years}),

@@ -64,7 +64,8 @@ public:
 
     void Run() override {
         for (ecs::Entity interaction : _interactions)
-            if (interaction.At<NavElementInteraction>().Type == NavigationElementType::TimeMachine) StartInteraction(false);
+            if (interaction.At<NavElementInteraction>().Type == NavigationElementType::TimeMachine)
+                StartInteraction(false);
         for (ecs::Entity request : _requests) {
             int years = request.At<TimeMachineUseRequest>().TargetYears;
             request.Destroy();

@@ -18,8 +18,12 @@ TEST(LastPage, CountsEverybodyOnce) {
                                             {Key::NpcId, std::string(npc)},
                                             {Key::PersonalRelationshipType, std::string(relationship)}});
     };
-    for (auto [npc, relationship] : {std::pair{"Ana", "Lover"}, {"Ana", "Enemy"}, {"Ana", "Lover"}, {"Ben", "Lover"},
-                                     {"Leo", "Kid"}, {"Mia", "StepKid"}})
+    for (auto [npc, relationship] : {std::pair{"Ana", "Lover"},
+                                     {"Ana", "Enemy"},
+                                     {"Ana", "Lover"},
+                                     {"Ben", "Lover"},
+                                     {"Leo", "Kid"},
+                                     {"Mia", "StepKid"}})
         become(npc, relationship);
     page.Tracker->TrackMany<TrackPair>(
         {{Key::LifeEventType, LifeEventType::RelationshipChanged}, {Key::NpcId, std::string("Kid")}});
