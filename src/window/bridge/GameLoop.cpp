@@ -6,6 +6,15 @@
 
 #include <QEvent>
 #include <QGuiApplication>
+#include <QSocketNotifier>
+
+#include <csignal>
+#include <sys/socket.h>
+#include <unistd.h>
+
+namespace {
+int endOfSession[2] = {-1, -1};
+} // namespace
 
 GameLoop::GameLoop(QQuickWindow& window) : _window(window) {
     _timer.setTimerType(Qt::PreciseTimer);
@@ -13,6 +22,13 @@ GameLoop::GameLoop(QQuickWindow& window) : _window(window) {
     connect(&window, &QWindow::activeChanged, this, &GameLoop::Notice);
     connect(&window, &QWindow::visibilityChanged, this, &GameLoop::Notice);
     window.installEventFilter(this);
+    // Whoever ends the session or the program from outside gets a closed window too, so that the life is saved.
+    if (::socketpair(AF_UNIX, SOCK_STREAM, 0, endOfSession) == 0) {
+        auto* notifier = new QSocketNotifier(endOfSession[1], QSocketNotifier::Read, this);
+        connect(notifier, &QSocketNotifier::activated, &window, &QWindow::close);
+        for (int signal : {SIGTERM, SIGINT, SIGHUP})
+            std::signal(signal, [](int) { [[maybe_unused]] auto sent = ::write(endOfSession[0], "x", 1); });
+    }
     _since.start();
     _timer.start(16);
 }
