@@ -64,6 +64,7 @@ TEST_F(StageTest, ViewsLiveFromFrameToFrame) {
     Frames.Advance();
     EXPECT_EQ(story, "es.d") << "a hidden view runs no routine";
     card.Active = true;
+    card.MoveTo({1, 0}, 0.1).OnDone([] { story += "moved"; });
     Stage.Send([&] { EXPECT_TRUE(Stage.Find<ui::Button>("close")->Press()); });
     EXPECT_TRUE(ref) << "a tap waits for the next frame";
     Frames.Next(Phase::Late, [&] {
@@ -72,7 +73,8 @@ TEST_F(StageTest, ViewsLiveFromFrameToFrame) {
     });
     Frames.Advance();
     EXPECT_FALSE(ref);
-    EXPECT_EQ(story, "es.ded~");
+    Frames.Pass(0.2);
+    EXPECT_EQ(story, "es.ded~") << "what moved it ends with it";
     EXPECT_TRUE(Here->Cards.Children().empty());
 }
 

@@ -105,9 +105,12 @@ TEST_F(TimeTest, FramesRunTheirPhasesInOrderAndOutliveFailures) {
         Story += "i";
         Frames.Next(Phase::Input, [&] { Story += "I"; });
     });
-    Frames.Advance();
-    Frames.Advance();
+    int ticks = 0;
+    Frames.Each(Phase::Fixed, [&] { ++ticks; });
+    Frames.Advance(0.05);
+    Frames.Advance(0.05);
     EXPECT_EQ(Story, "iulIul");
+    EXPECT_EQ(ticks, 5) << "they keep their own step, whatever a frame takes";
 }
 
 TEST_F(TimeTest, ChanceRepeatsWithItsSeed) {

@@ -1,4 +1,8 @@
+#include "engine/Runtime.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Stage.h"
 #include "window/Looks.h"
+#include "window/bridge/ElementNode.h"
 
 #include <gtest/gtest.h>
 
@@ -41,6 +45,29 @@ TEST(Window, EveryFileOpens) {
         ++files;
     }
     EXPECT_GT(files, 30);
+}
+
+TEST(Window, OnlyKnownMarksAreMarksInText) {
+    for (auto [text, shown] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"<b>Ana</b> & <i>Bo</i>", "<b>Ana</b> &amp; <i>Bo</i>"},
+             {"<color=#ff0000>red</color>\n", "<font color=\"#ff0000\">red</font><br>"},
+             {"<size=36>big</size>", "<font size=\"3\">big</font>"},
+             {"<img src='http://a'><a href=x>", "&lt;img src='http://a'&gt;&lt;a href=x&gt;"},
+             {"<color=red\" onclick=x>", "&lt;color=red&quot; onclick=x&gt;"},
+             {"<b=1> <color> 1 < 2", "&lt;b=1&gt; &lt;color&gt; 1 &lt; 2"}})
+        EXPECT_EQ(markup(text).toStdString(), shown);
+}
+
+TEST(Window, WhatWasTypedIsShownAsItIs) {
+    engine::Runtime fresh;
+    auto& stage = engine::Single<ui::Stage>().Root();
+    auto& name = stage.Add<ui::Text>(nullptr, "name");
+    name.Plain = true;
+    name = "<b>Ana</b>";
+    EXPECT_EQ(ElementNode::Of(name)->text(), "&lt;b&gt;Ana&lt;/b&gt;");
+    auto& choice = stage.Add<ui::Dropdown>(nullptr, "choice");
+    choice.Options = std::vector<ui::Option>{{.Text = "<img src='http://a'>"}};
+    EXPECT_EQ(ElementNode::Of(choice)->options()[0].toMap()["text"], "&lt;img src='http://a'&gt;");
 }
 
 namespace {

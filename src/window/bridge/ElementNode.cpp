@@ -141,15 +141,11 @@ QString ElementNode::name() const { return _element ? Q(_element->Name()) : QStr
 QString ElementNode::templateName() const { return _template; }
 
 QString ElementNode::text() const {
-    if (const auto* text = As<Text>()) return text->Plain ? Q(text->Value) : markup(text->Value);
+    if (const auto* text = As<Text>()) return text->Plain ? Q(text->Value).toHtmlEscaped() : markup(text->Value);
     if (const auto* button = As<Button>()) return markup(button->Text);
     if (const auto* toggle = As<Toggle>()) return markup(toggle->Text);
     if (const auto* input = As<Input>()) return Q(input->Text);
     return {};
-}
-bool ElementNode::plain() const {
-    const auto* text = As<Text>();
-    return (text && text->Plain) || As<Input>();
 }
 QString ElementNode::label() const {
     const auto* control = As<Pressable>();
@@ -167,9 +163,9 @@ QString ElementNode::color() const {
     return button ? Q(button->Color) : QString();
 }
 QString ElementNode::placeholder() const {
-    if (const auto* input = As<Input>()) return Q(input->Placeholder);
+    if (const auto* input = As<Input>()) return markup(input->Placeholder);
     const auto* dropdown = As<Dropdown>();
-    return dropdown ? Q(dropdown->Placeholder) : QString();
+    return dropdown ? markup(dropdown->Placeholder) : QString();
 }
 bool ElementNode::interactable() const {
     const auto* control = As<Pressable>();
@@ -215,7 +211,7 @@ QVariantList ElementNode::options() const {
     QVariantList options;
     if (const auto* dropdown = As<Dropdown>())
         for (const Option& option : *dropdown->Options)
-            options.append(QVariantMap{{"text", Q(option.Text)}, {"icon", Q(option.Icon)}});
+            options.append(QVariantMap{{"text", markup(option.Text)}, {"icon", Q(option.Icon)}});
     return options;
 }
 int ElementNode::chosen() const {

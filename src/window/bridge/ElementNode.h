@@ -31,9 +31,8 @@ class ElementNode : public QObject, public ui::Watcher {
     Q_PROPERTY(QString name READ name CONSTANT)
     /// The view's QML file.
     Q_PROPERTY(QString template READ templateName CONSTANT)
-    /// Words as styled text (see `markup`), or as they are when `plain`.
+    /// Words as styled text (see `markup`); in an input, as they were typed.
     Q_PROPERTY(QString text READ text NOTIFY changed)
-    Q_PROPERTY(bool plain READ plain NOTIFY changed)
     Q_PROPERTY(QString label READ label NOTIFY changed)
     Q_PROPERTY(QString icon READ icon NOTIFY changed)
     Q_PROPERTY(QString color READ color NOTIFY changed)
@@ -100,7 +99,6 @@ public:
     QString name() const;
     QString templateName() const;
     QString text() const;
-    bool plain() const;
     QString label() const;
     QString icon() const;
     QString color() const;

@@ -1,4 +1,6 @@
 #include "engine/ui/Stage.h"
+#include "game/app/Application.h"
+#include "game/app/GameScene.h"
 #include "game/app/HeadlessGame.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
@@ -43,6 +45,19 @@ TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
     auto now = Files(*disk, "/data");
     for (const auto& [path, bytes] : now) EXPECT_TRUE(stored[path] == bytes) << path << " has changed";
     EXPECT_EQ(now.size(), stored.size());
+}
+
+TEST(GameStart, KnowsFromTheFirstRunOnWhenTheGameWasFirstStarted) {
+    HeadlessGame game;
+    auto& clock = Single<engine::Clock>();
+    auto first = Vitora::Application::FirstLaunchDate();
+    EXPECT_LT(clock.LocalNow() - first, std::chrono::seconds(2));
+    EXPECT_TRUE(Vitora::Application::IsFirstSession());
+    clock.SetUtcNow(clock.UtcNow() + std::chrono::days(9));
+    Single<ui::Stage>().Load(GameScene::Name);
+    game.Pass(0.1);
+    EXPECT_EQ(Vitora::Application::FirstLaunchDate(), first);
+    EXPECT_FALSE(Vitora::Application::IsFirstSession());
 }
 
 } // namespace
