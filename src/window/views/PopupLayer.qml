@@ -12,8 +12,14 @@ Item {
     Shortcut {
         sequences: ["Return", "Enter"]
         autoRepeat: false
-        enabled: !(scene.Window.activeFocusItem as Pressable) // there it presses what has the focus
+        enabled: scene.view.part("confirm").interactable && !(scene.Window.activeFocusItem as Pressable)
         onActivated: scene.view.part("confirm").press()
+    }
+    Shortcut {
+        sequences: ["Back", "Esc"]
+        autoRepeat: false
+        enabled: scene.view.part("dismiss").interactable
+        onActivated: scene.view.part("dismiss").press()
     }
     Repeater {
         model: ["darkBackParent", "popupParent", "screenDropsParent", "maskParent"]
@@ -25,7 +31,6 @@ Item {
                 model: scene.view.part(place.modelData).rows
                 ViewHost {
                     id: host
-                    readonly property bool isPopup: place.modelData === "popupParent"
                     readonly property bool hasFocus: {
                         let at = host.Window.activeFocusItem
                         while (at && at !== host)
@@ -35,14 +40,8 @@ Item {
                     anchors.fill: parent
                     Shortcut { // the keyboard comes to the popup, not to what lies below it
                         sequence: "Tab"
-                        enabled: host.isPopup && !host.hasFocus
+                        enabled: place.modelData === "popupParent" && !host.hasFocus
                         onActivated: host.nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
-                    }
-                    Shortcut {
-                        sequences: ["Back", "Esc"]
-                        autoRepeat: false
-                        enabled: host.isPopup && host.element !== null && host.element.has("close")
-                        onActivated: host.element.part("close").press()
                     }
                 }
             }

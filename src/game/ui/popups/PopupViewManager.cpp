@@ -41,19 +41,38 @@ PopupLayer::PopupLayer() {
     _screenDropsParent.Tag = "ScreenDropsParent";
     _blocker.Tag = "PopupBlocker";
     _maskParent.Add<DarkMaskView>();
-    _confirm.Sound = "none";
+    _confirm.Sound = _dismiss.Sound = "none";
     _confirm.OnClick = &Confirm;
+    _dismiss.OnClick = &Dismiss;
 }
+
+void PopupLayer::OnUpdate() { _confirm.Interactable = _dismiss.Interactable = PopupViewManager::Instance().HasOpened(); }
+
+namespace {
+std::vector<ui::Button*> AnswersOf(const PopupViewBase& popup) {
+    std::vector<ui::Button*> answers;
+    popup.Each<ActionButtonView>([&](ActionButtonView& answer) { answers.push_back(&answer.Button); });
+    return answers;
+}
+} // namespace
 
 void PopupLayer::Confirm() {
     PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup();
     if (!popup) return;
-    int answers = 0;
-    ui::Button* proposed = nullptr;
-    popup->Each<ActionButtonView>([&](ActionButtonView& answer) {
-        if (++answers == 1 || *answer.Button.Color == "gold") proposed = &answer.Button;
-    });
-    if (proposed && (answers == 1 || *proposed->Color == "gold")) proposed->Press();
+    auto answers = AnswersOf(*popup);
+    for (ui::Button* answer : answers)
+        if (answers.size() == 1 || *answer->Color == "gold") {
+            answer->Press();
+            return;
+        }
+}
+
+void PopupLayer::Dismiss() {
+    PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup();
+    if (!popup) return;
+    auto* close = popup->Find<ui::Button>("close");
+    if (close && close->Press()) return;
+    if (auto answers = AnswersOf(*popup); answers.size() == 1) answers[0]->Press();
 }
 
 namespace {

@@ -25,8 +25,11 @@ public:
     PopupLayer();
 
 private:
+    void OnUpdate() override;
     /// Gives the answer that the open popup proposes: its only one, or the golden one.
     static void Confirm();
+    /// Takes the way out of it: its close button, or its only answer.
+    static void Dismiss();
 
     ui::Element _darkBackParent{this, "darkBackParent"};
     ui::Element _popupParent{this, "popupParent"};
@@ -34,7 +37,8 @@ private:
     /// Keeps every press away while something moves.
     ui::Element _blocker{this, "popupBlocker"};
     ui::Element _maskParent{this, "maskParent"};
-    ui::Button _confirm{this, "confirm"};
+    /// Pressed by keys.
+    ui::Button _confirm{this, "confirm"}, _dismiss{this, "dismiss"};
 };
 
 /// Turns records into views and keeps the open one.

@@ -145,8 +145,9 @@ TEST(TimeMachine, TellsThatAYearIsLostAndOffersItNoMore) {
     int offers = 0;
     PopupViewManager::Instance().CurrentPopup()->Each<ui::Toggle>([&](ui::Toggle&) { ++offers; });
     EXPECT_EQ(offers, 1) << "3 years back is still there";
-    EXPECT_TRUE(game.Press("close"));
+    EXPECT_TRUE(game.Press("dismiss")) << "as the escape key does";
     game.Pass(1);
+    EXPECT_EQ(game.Popup(), "");
     game.Live(1);
     EXPECT_EQ(game.Age(), 5);
 }
