@@ -6,6 +6,7 @@
 #include "game/app/Application.h"
 #include "game/app/GameProcessingEcs.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/services/InGameTimer.h"
 #include "game/ui/kit/MoveBack.h"
 #include "game/ui/popups/PopupViewManager.h"
 
@@ -21,6 +22,13 @@ GameScene::GameScene() {
     if (Vitora::Application::IsFirstSession()) analytics.SendCustomEvent(GameEvents::FirstLaunch);
     analytics.RegisterStartSession(Vitora::Application::AppVersion().ToString(),
                                    engine::Single<engine::Device>().Platform);
+}
+
+void GameScene::OnEnable() {
+    if (auto* timer = InGameTimer::Instance()) timer->ActivateCounter(InGameTimer::GameType::Vitora);
+}
+void GameScene::OnDisable() {
+    if (auto* timer = InGameTimer::Instance()) timer->DeactivateCounter(InGameTimer::GameType::Vitora);
 }
 
 REGISTER_SCENE(GameScene, GameScene::Name);

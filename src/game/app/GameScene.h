@@ -9,6 +9,9 @@ public:
     GameScene();
 
 private:
+    void OnEnable() override;
+    void OnDisable() override;
+
     ui::Element _screenParent{this, "screens"};
     ui::Element _popupParent{this, "popups"};
 };

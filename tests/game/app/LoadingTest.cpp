@@ -10,6 +10,7 @@
 #include "game/app/Model.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/popups/BornPopup.h"
@@ -108,6 +109,7 @@ TEST_F(StartTest, LeadsThroughTheLoadingSceneIntoTheGame) {
     EXPECT_EQ(Stage.SceneName(), "GameScene");
     EXPECT_EQ(Vitora::Application::Part(), PartVT::VT1);
     Frames.Pass(2);
+    EXPECT_GT(Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().VitoraPlaytimeInSeconds, 1);
     for (const std::string& lookup : LocalizationProvider::Missed()) ADD_FAILURE() << "no text for " << lookup;
 }
 

@@ -5,6 +5,7 @@
 #include "game/app/loading/LoadingBarController.h"
 #include "game/app/loading/LoadingTextAnimation.h"
 #include "game/app/loading/StartupOperations.h"
+#include "game/services/InGameTimer.h"
 
 namespace {
 
@@ -51,6 +52,7 @@ class LoadingScene : public ui::View {
         download.OnFail = [this, &download](RemoteResourceLoadFailType) { ShowTrouble(download); };
         _operations.Add<StoriesLoadingOperation>();
         _operations.Add<WaitTimeOperation>();
+        _operations.Add<SingletonInitializationOperation>(&InGameTimer::Initialize);
         auto& game = _operations.Add<SceneLoadingOperation>("GameScene", false);
         _bar.Follow(_operations, [&game] { game.ActivateScene(); });
     }
