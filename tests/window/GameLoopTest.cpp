@@ -1,0 +1,43 @@
+#include "engine/Runtime.h"
+#include "engine/ui/Stage.h"
+#include "window/bridge/GameLoop.h"
+
+#include <gtest/gtest.h>
+
+#include <QCoreApplication>
+
+#include <csignal>
+
+namespace {
+
+struct Ear : ui::View {
+    std::string* Heard = nullptr;
+    void OnFocus(bool has) override { *Heard += has ? "+focus " : "-focus "; }
+    void OnPause(bool is) override { *Heard += is ? "+pause " : "-pause "; }
+    void OnQuit() override { *Heard += "quit "; }
+};
+
+TEST(GameLoop, TellsInOrderThatTheWindowIsLeftComesBackAndCloses) {
+    engine::Runtime fresh;
+    std::string heard;
+    engine::Single<ui::Stage>().Root().Add<Ear>().Heard = &heard;
+    QQuickWindow window;
+    window.show();
+    window.requestActivate();
+    QCoreApplication::processEvents();
+    GameLoop loop(window);
+    window.showMinimized();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(heard, "-focus +pause ");
+    window.showNormal();
+    window.requestActivate();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(heard, "-focus +pause -pause +focus ");
+    heard.clear();
+    std::raise(SIGTERM);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(heard.substr(0, 5), "quit ") << "before the window is gone";
+    for (int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, SIG_DFL);
+}
+
+} // namespace
