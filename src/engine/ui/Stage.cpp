@@ -64,7 +64,7 @@ template<class Work> void Stage::EachView(Work&& work) {
 void Stage::Load(const std::string& scene) {
     if (!Scenes::Find(scene)) throw std::logic_error("no scene is called " + scene);
     _next = scene;
-    if (!engine::Single<engine::Loop>().Running()) Change();
+    if (!_scene && !engine::Single<engine::Loop>().Running()) Change(); // the first one is there at once
 }
 
 void Stage::Change() {

@@ -159,6 +159,7 @@ TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
     game.AgeUp();
     Vitora::Model::Instance().GetCharacter()->FirstName = "Renamed";
     LocalizationProvider::SelectLocale(LocalizationProvider::AvailableLocales().back());
+    Single<Loop>().Advance();
     EXPECT_EQ(Single<ui::Stage>().SceneName(), "SplashScreen");
     game.Pass(4);
     EXPECT_EQ(Single<ui::Stage>().SceneName(), "GameScene");

@@ -46,7 +46,9 @@ PopupLayer::PopupLayer() {
     _dismiss.OnClick = &Dismiss;
 }
 
-void PopupLayer::OnUpdate() { _confirm.Interactable = _dismiss.Interactable = PopupViewManager::Instance().HasOpened(); }
+void PopupLayer::OnUpdate() {
+    _confirm.Interactable = _dismiss.Interactable = PopupViewManager::Instance().HasOpened();
+}
 
 namespace {
 std::vector<ui::Button*> AnswersOf(const PopupViewBase& popup) {

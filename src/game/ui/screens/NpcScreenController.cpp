@@ -4,6 +4,7 @@
 #include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/KidsSettings.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/kit/SliderView.h"
 
 #include <algorithm>
@@ -41,9 +42,10 @@ void NpcScreenController::Initialize() {
     _relationship.InitBar(npc);
     if (_sympathy.Active) _sympathy.InitBar(npc);
     _wealth.InitBar(npc);
-    int greeting = engine::Single<engine::Random>().Whole(5);
-    SetBubbleText(
-        TryGetBubbleText(LocalizationProvider::GetRandom("communication_bubble_npc_" + std::to_string(greeting))));
+    std::string greeting = "communication_bubble_npc_" + std::to_string(engine::Single<engine::Random>().Whole(5));
+    auto character = model.GetCharacter();
+    SetBubbleText(TryGetBubbleText(character ? Speech(*character, *npc).Say({}, greeting)
+                                             : LocalizationProvider::GetRandom(greeting)));
     _face.Initialize(npc);
     _face.SetDisplayState(true);
     UpdateView(model.GetCurrentNavPoint(), npc);
