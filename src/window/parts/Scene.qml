@@ -15,6 +15,7 @@ Item {
     property bool town: true
     property real townX: width - 104
     property real townScale: 1
+    property var clouds: [{x: .70, y: 80, size: .9}, {x: .87, y: 116, size: .6}]
     property bool torn: true                // ends in the edge of the paper below
     property color paper: Theme.paper
     readonly property Sky sky: Theme.skyOf(stage)
@@ -97,7 +98,7 @@ Item {
         }
     }
     Repeater {
-        model: scene.night ? [] : [{x: .70, y: 80, size: .9}, {x: .87, y: 116, size: .6}]
+        model: scene.night ? [] : scene.clouds
         Cutout {
             required property var modelData
             x: modelData.x * scene.width

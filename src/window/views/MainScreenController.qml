@@ -27,6 +27,7 @@ Rectangle {
         stage: screen.stage === "Baby" ? "baby" : screen.stage === "Child" ? "child" : screen.stage === "Old" ? "old" : "adult"
         sunX: screen.inset + 80
         townX: screen.inset + screen.column - 104
+        clouds: [{x: .52, y: 36, size: .8}, {x: .87, y: 124, size: .6}] // clear of the name
         PersonFace {
             x: screen.inset + 10
             y: 74

@@ -49,7 +49,9 @@ void MainScreenNavButton::Setup() {
     _point.reset();
     for (const auto& point : Model::Instance().GetChildNavPointsOf(MainScreen))
         if (!_point && point->Type == wanted) _point = point;
-    Active = _point != nullptr;
+    // A door to an empty room stays hidden until somebody has built what belongs there.
+    auto block = Model::Instance().GetCurrentNavBlock();
+    Active = _point && block && block->LeadsSomewhere(_point->Type);
     UpdateState();
 }
 
