@@ -15,7 +15,6 @@ public:
     /// No frame runs, and nothing is saved, until `RunSystemsUpdate`.
     void StopSystemsUpdate() { _errorOccured = true; }
     void RunSystemsUpdate() { _errorOccured = false; }
-    bool IsStopped() const { return _errorOccured; }
     /// A new world with new systems, loaded from what is saved.
     void RestartSystems();
     void DestroySystems();
