@@ -1,6 +1,6 @@
+#include "window/bridge/GameLoop.h"
 #include "engine/Runtime.h"
 #include "engine/ui/Stage.h"
-#include "window/bridge/GameLoop.h"
 
 #include <gtest/gtest.h>
 
