@@ -32,7 +32,6 @@ private:
     void UpdateView();
     void UpdateStoryLog(const Character& character);
     engine::Routine AgeLogAnimation();
-    void SetAgeMinusButtonState(const Character& character);
     /// Lets the lower panel sink before the next screen comes.
     void PreHide(Continuation then);
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "game/core/EventSystem.h"
-
 #include "engine/Reflect.h"
 
 /// From where the player asked for another life.
