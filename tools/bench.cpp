@@ -1,4 +1,5 @@
 #include "../tests/window/ShownScreen.h"
+#include "SampleLife.h"
 
 #include "engine/Log.h"
 #include "engine/Runtime.h"
@@ -6,13 +7,18 @@
 #include "engine/ecs/Group.h"
 #include "engine/files/MemoryDisk.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Loop.h"
 #include "game/app/HeadlessGame.h"
+#include "game/app/Model.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/creation/FamilyRequests.h"
 #include "game/model/creation/WorldGenerator.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/appearance/Appearance.h"
+#include "game/ui/main/MainScreenController.h"
+#include "game/ui/popups/PopupViewManager.h"
 #include "window/faces/FaceItem.h"
 
 #include <QGuiApplication>
@@ -258,6 +264,31 @@ double AllYears() {
     return sum / 1000;
 }
 
+/// From the press on the button of the years to the new line of the diary, with 150 people around.
+double TapToDiary() {
+    SampleLife game(3);
+    game.NewLife();
+    auto& model = Vitora::Model::Instance();
+    auto town = model.GetNpcEntities();
+    const std::string world = town.empty() ? "" : town.front().At<Components::NpcComponent>().WorldId;
+    for (std::size_t people = town.size(); people < 150; ++people)
+        model.Send(Components::GenerateNpcRequest{
+            world, {.Age = WorldDate::FromYears(20), .PersonalRelationshipType = PersonalRelationshipType::Friend}});
+    for (int year = 0; year < 30; ++year) game.AgeUp();
+    auto& diary = dynamic_cast<MainScreenController&>(*ScreenManager::Instance().CurrentScreen()).Diary();
+    return Typical(21, [&] {
+        double time = 0;
+        for (std::size_t years = diary.Children().size(); diary.Children().size() == years;) {
+            game.Answer();
+            time = Microseconds([&] {
+                game.Press("agePlus");
+                engine::Single<engine::Loop>().Advance();
+            });
+        }
+        return time / 1000;
+    });
+}
+
 /// Starts the real program, which tells when its first frame was shown and how much memory it takes at rest.
 double StartProgram(const char* wanted) {
     std::string program = QCoreApplication::applicationDirPath().toStdString() + "/vitora";
@@ -291,6 +322,7 @@ constexpr Measure Measures[] = {
     {"new_life_ms", "ms", NewLife},
     {"year_ms_p95", "ms", SlowYear},
     {"ninety_years_s", "s", AllYears},
+    {"tap_to_diary_ms", "ms", TapToDiary},
     {"save_ms", "ms", SaveLife},
     {"load_ms", "ms", LoadLife},
     {"life_on_disk_mb", "MB", LifeOnDisk},
