@@ -2,14 +2,19 @@
 
 #include "game/ui/kit/ThemesProvider.h"
 
-#include <QQmlEngine>
+#include <QQmlComponent>
 
-ThemeFollower::ThemeFollower(QQmlEngine& engine) : _engine(engine) {
+ThemeFollower::ThemeFollower(QQmlEngine& engine) {
+    QQmlComponent component(&engine);
+    component.setData("import QtQuick\nimport Life.Theme\nQtObject { property QtObject theme: Theme }", QUrl());
+    _holder.reset(component.create());
+    if (!_holder) throw std::runtime_error(component.errorString().toStdString());
     EventSystem::Subscribe<Messages::ThemeChanged>(this, &ThemeFollower::UpdateTheme);
     UpdateTheme();
 }
 
+ThemeFollower::~ThemeFollower() = default;
+
 void ThemeFollower::UpdateTheme() {
-    static const int type = qmlTypeId("Life.Theme", 1, 0, "Theme");
-    if (auto* theme = _engine.singletonInstance<QObject*>(type)) theme->setProperty("dark", ThemesProvider::isDark());
+    _holder->property("theme").value<QObject*>()->setProperty("dark", ThemesProvider::isDark());
 }
