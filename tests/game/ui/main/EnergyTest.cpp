@@ -1,3 +1,4 @@
+#include "game/ui/main/Energy.h"
 #include "engine/time/Loop.h"
 #include "game/app/Application.h"
 #include "game/app/HeadlessGame.h"
@@ -5,7 +6,6 @@
 #include "game/app/config/ServerConfig.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/EnergySaveData.h"
-#include "game/ui/main/Energy.h"
 
 #include <gtest/gtest.h>
 
