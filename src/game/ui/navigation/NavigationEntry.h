@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
+
+/// The simplest feature in a menu: one entry that does something when it is tapped, without a screen of its own.
+///
+///     class SendReportSystem : public NavigationEntry {
+///     public:
+///         SendReportSystem() : NavigationEntry(NavigationBlockType::Menu, NavigationElementType::SendReport) {}
+///     private:
+///         void OnTap() override { ... }
+///     };
+class NavigationEntry : public ecs::System, public INavigationElement {
+public:
+    NavigationEntry(NavigationBlockType block, NavigationElementType type) : _block(block), _type(type) {}
+
+    void Init() override { NavigationUtils::RegisterElement(_blocks, _block, this); }
+    void Run() override {
+        for (ecs::Entity entity : _interactions)
+            if (entity.At<Components::NavElementInteraction>().Type == _type) OnTap();
+    }
+    std::set<NavigationElementType> Types() override { return {_type}; }
+    bool OnClick(NavigationElementType) override { return false; }
+
+protected:
+    /// In the frame after the tap, as all rules.
+    virtual void OnTap() = 0;
+
+private:
+    ecs::Filter<ecs::Inc<Components::BlockComponent>> _blocks{this};
+    ecs::Filter<ecs::Inc<Components::NavElementInteraction>> _interactions{this};
+    NavigationBlockType _block;
+    NavigationElementType _type;
+};
