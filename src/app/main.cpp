@@ -7,7 +7,10 @@
 #include "engine/ui/Stage.h"
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
+#include "game/app/HeadlessGame.h"
 #include "game/app/LaunchSettings.h"
+#include "game/model/WorldDateModule.h"
+#include "game/save/FileSaver.h"
 #include "window/Looks.h"
 #include "window/SoundPlayer.h"
 #include "window/ThemeFollower.h"
@@ -35,6 +38,16 @@ void MeasureStart(QQuickWindow& window) {
         for (std::string line; std::getline(status, line);)
             if (line.starts_with("VmRSS:")) std::printf("memory_mb %.1f\n", std::atof(line.c_str() + 6) / 1024);
         QCoreApplication::quit();
+    });
+}
+
+/// For `tools/kill-saves`: a life whose years pass as fast as they are stored. Tells each one that is left behind.
+void LiveInHurry() {
+    engine::Single<engine::Loop>().Each(engine::Phase::Update, [] {
+        int year = WorldDateModule::CurrentDate().TotalYears();
+        if (HeadlessGame::AnswerPopup() || HeadlessGame::Press("apply") || engine::Single<FileSaver>().Writing())
+            return;
+        if (HeadlessGame::Press("agePlus")) std::printf("year %d\n", year), std::fflush(stdout);
     });
 }
 
@@ -74,6 +87,7 @@ int main(int argc, char** argv) {
     ThemeFollower theme(qml);
     if (qEnvironmentVariableIsSet("LIFE_MEASURE"))
         MeasureStart(*qobject_cast<QQuickWindow*>(qml.rootObjects().first()));
+    if (qEnvironmentVariableIsSet("LIFE_HURRY")) LiveInHurry();
     GameLoop loop(*qobject_cast<QQuickWindow*>(qml.rootObjects().first()));
     return app.exec();
 }

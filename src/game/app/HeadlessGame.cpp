@@ -61,9 +61,8 @@ void HeadlessGame::NewLife() {
 bool HeadlessGame::AgeUp() {
     WorldDate before = WorldDateModule::CurrentDate();
     for (int attempt = 0; attempt < 50 && WorldDateModule::CurrentDate() == before; ++attempt) {
-        if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) {
-            bool pressed = false;
-            popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || button.Press(); });
+        if (PopupViewManager::Instance().CurrentPopup()) {
+            AnswerPopup();
             Pass(0.5);
             continue;
         }
@@ -71,6 +70,13 @@ bool HeadlessGame::AgeUp() {
         Single<engine::Loop>().Advance();
     }
     return WorldDateModule::CurrentDate() != before;
+}
+
+bool HeadlessGame::AnswerPopup() {
+    bool pressed = false;
+    if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup())
+        popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || button.Press(); });
+    return pressed;
 }
 
 bool HeadlessGame::Press(std::string_view nameOrText) {

@@ -25,7 +25,9 @@ public:
     /// One year on; popups in the way are answered with their first button. False when the year does not pass.
     bool AgeUp();
     /// Presses the button of this name or with this text. False when there is none that can be pressed.
-    bool Press(std::string_view nameOrText);
+    static bool Press(std::string_view nameOrText);
+    /// Presses the first button of the open popup that can be pressed.
+    static bool AnswerPopup();
 
     /// What keeps the next year from beginning, for messages.
     std::string Standing() const;

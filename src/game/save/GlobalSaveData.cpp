@@ -3,6 +3,7 @@
 #include "game/app/Application.h"
 #include "game/app/InGameTimeSystem.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/health/HealthSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveCatalog.h"
@@ -58,6 +59,7 @@ class SetSaveDataLife : public SaveSetter<LifeSaveData> {
     void Fill(LifeSaveData& record) override {
         record.CurrentDate = WorldDateModule::CurrentDate();
         record.InGameTime = InGameTime::Current();
+        record.RandomDeathDisableYears = HealthSystem::RandomDeathDisableYears();
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataLife);
