@@ -6,36 +6,12 @@
 #include "game/app/Model.h"
 #include "game/model/Tracker.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SavedTime.h"
 #include "game/ui/popups/PopupViewManager.h"
-
-#include <cstdio>
 
 using engine::Clock;
 
 namespace {
-
-/// Month, day and year, and the time of day: read the same in every language.
-std::string WriteMoment(Clock::Moment moment) {
-    auto day = std::chrono::floor<std::chrono::days>(moment);
-    std::chrono::year_month_day date(day);
-    std::chrono::hh_mm_ss time(std::chrono::floor<std::chrono::seconds>(moment - day));
-    char text[64];
-    std::snprintf(text, sizeof text, "%02u/%02u/%04d %02d:%02d:%02d", unsigned(date.month()), unsigned(date.day()),
-                  int(date.year()), int(time.hours().count()), int(time.minutes().count()),
-                  int(time.seconds().count()));
-    return text;
-}
-
-Clock::Moment ReadMoment(const std::string& text) {
-    unsigned month = 0, day = 0;
-    int year = 0, hours = 0, minutes = 0, seconds = 0;
-    if (std::sscanf(text.c_str(), "%2u/%2u/%4d %2d:%2d:%2d", &month, &day, &year, &hours, &minutes, &seconds) != 6)
-        return {};
-    std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(month), std::chrono::day(day)};
-    if (!date.ok()) return {};
-    return std::chrono::sys_days(date) + std::chrono::hours(hours) + std::chrono::minutes(minutes) +
-           std::chrono::seconds(seconds);
-}
 
 /// The memory of all lives; it stays while worlds come and go.
 struct Lasting {
@@ -48,10 +24,10 @@ GameProcessingEcs::GameProcessingEcs() {
     auto& kept = engine::Single<engine::Preferences>();
     auto& firstLaunch = Vitora::Application::FirstLaunchDate();
     if (kept.Has("is_first_launch_date")) {
-        firstLaunch = ReadMoment(kept.GetText("is_first_launch_date"));
+        firstLaunch = SavedTime::Parse(kept.GetText("is_first_launch_date")).Moment;
     } else {
         firstLaunch = std::chrono::floor<std::chrono::seconds>(engine::Single<Clock>().LocalNow());
-        kept.Set("is_first_launch_date", WriteMoment(firstLaunch));
+        kept.Set("is_first_launch_date", SavedTime{firstLaunch}.ToText());
     }
     kept.Set("previous_session_version", kept.GetText("last_session_version"));
     kept.Set("last_session_version", Vitora::Application::AppVersion().ToString());

@@ -107,8 +107,7 @@ private:
     void TellOfLoss() {
         if (_manager->Lost == DataLoss::Year && _characters.Empty()) return;
         const LocalizedText text{"save/SaveData"};
-        std::string what = _manager->Lost == DataLoss::Year ? "year" : "life";
-        _manager->Lost = DataLoss::None;
+        std::string what = reflect::NameOf(std::exchange(_manager->Lost, DataLoss::None));
         PopupExtensions::PopupOkWithAction(Home(), LocalizationProvider::GetRandom(text, what + "/header"),
                                            LocalizationProvider::GetRandom(text, what + "/text"), {}, {}, true);
     }

@@ -229,8 +229,10 @@ void SaveDataManager::LoadEach(const std::string& path, SaveDataType type, bool 
         std::string folder = path + "/" + Hash(group.Id);
         for (const auto& holder : group.StateHolders) {
             if (LoadHolder(folder, *holder) != LoadingFailReason::Exception) continue;
+            std::string file = FilePath(folder, *holder);
+            if (Lost == DataLoss::None && _disk.Read(file)) Lost = DataLoss::Record;
             holder->ResetState();
-            begunAfresh.push_back({FilePath(folder, *holder), holder->StateToString()});
+            begunAfresh.push_back({file, holder->StateToString()});
         }
     }
     Send(std::move(begunAfresh), path, async);

@@ -7,7 +7,9 @@
 
 #include <functional>
 
-ENUM(DataLoss, None, Year, Life)
+ENUM(DataLoss, None,
+     Record, // something that outlives lives
+     Year, Life)
 
 /// The members of the standard groups that are no records.
 struct HolderGroupsRegisterData {

@@ -1,9 +1,14 @@
+#include "engine/files/Cipher.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
 #include "game/app/Application.h"
 #include "game/app/GameScene.h"
 #include "game/app/HeadlessGame.h"
+#include "game/app/Model.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 #include <gtest/gtest.h>
 
@@ -45,6 +50,43 @@ TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
     auto now = Files(*disk, "/data");
     for (const auto& [path, bytes] : now) EXPECT_TRUE(stored[path] == bytes) << path << " has changed";
     EXPECT_EQ(now.size(), stored.size());
+}
+
+TEST(GameStart, TellsOnceWhatCouldNotBeRead) {
+    const std::string years = "/data/lives/jys071/" + engine::Md5("Iterations");
+    struct Case {
+        const char* Damaged;
+        std::string Folder, Message;
+        int Year; ///< in which the life goes on, or none
+    };
+    for (const Case& test : {Case{"the newest year", years + "/36", "year", 2}, Case{"all years", years, "life", -1},
+                             Case{"the settings", "/data/common", "record", 3}}) {
+        SCOPED_TRACE(test.Damaged);
+        auto disk = std::make_shared<engine::MemoryDisk>();
+        {
+            HeadlessGame game(3, disk);
+            game.NewLife();
+            for (int year = 0; year < 3; ++year) ASSERT_TRUE(game.AgeUp()) << game.Standing();
+            Single<ui::Stage>().Quit();
+        }
+        for (const auto& [path, bytes] : Files(*disk, test.Folder)) disk->Write(path, "spoilt");
+        const std::string message = LocalizationProvider::GetRandom({"save/SaveData"}, test.Message + "/header");
+        for (int told : {1, 0}) {
+            HeadlessGame game(4, disk);
+            game.Pass(5);
+            int seen = 0;
+            for (int popups = 0; popups < 5 && PopupViewManager::Instance().CurrentPopup(); ++popups) {
+                PopupViewManager::Instance().CurrentPopup()->Each<ui::Text>(
+                    [&](ui::Text& text) { seen += *text.Value == message; });
+                HeadlessGame::AnswerPopup();
+                game.Pass(1);
+            }
+            EXPECT_EQ(seen, told);
+            auto character = Vitora::Model::Instance().GetCharacter();
+            EXPECT_EQ(character ? character->AgeInYears() : -1, test.Year);
+            Single<ui::Stage>().Quit();
+        }
+    }
 }
 
 TEST(GameStart, KnowsFromTheFirstRunOnWhenTheGameWasFirstStarted) {
