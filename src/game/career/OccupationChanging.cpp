@@ -1,0 +1,123 @@
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/Text.h"
+#include "engine/ecs/Catalog.h"
+#include "game/career/EducationService.h"
+#include "game/career/OccupationEvents.h"
+#include "game/career/OrganizationComponents.h"
+#include "game/career/ScheduleSettings.h"
+#include "game/career/SimpleWorkService.h"
+#include "game/core/StringUtils.h"
+#include "game/crime/Prison.h"
+#include "game/model/PersonComponents.h"
+#include "game/model/PersonEvents.h"
+#include "game/model/Productivity.h"
+#include "game/model/Tracker.h"
+#include "game/model/WorldDateModule.h"
+
+using namespace Components;
+
+REGISTER_ONE_FRAME(Resign);
+
+namespace {
+
+/// The one place where the character goes from one main occupation to another. Whoever wants it puts a
+/// `ChangeOccupationRequest` on the character.
+class OccupationChanging : public ecs::System {
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, ChangeOccupationRequest>> _changes{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, MainOccupationChanged>> _changed{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, ChangePartTimeOccupation>> _partTimeChanges{this};
+    ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
+    ecs::Filter<ecs::Inc<Resign>> _resignations{this};
+    ecs::Service<ITracker> _tracker{this};
+
+public:
+    void Run() override {
+        for (ecs::Entity entity : _changed) entity.Remove<MainOccupationChanged>();
+        for (ecs::Entity resignation : _resignations)
+            for (ecs::Entity entity : _characters) {
+                entity.Put(ChangeOccupationRequest{});
+                entity.At<CharacterComponent>().Character->AgeLog.AddRecord(resignation.At<Resign>().Message);
+                _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::LeaveJob},
+                                                {TrackPairKey::InitiatorCommunication, Initiator::Character}});
+            }
+        for (ecs::Entity entity : _changes) Change(entity, entity.At<ChangeOccupationRequest>().Service);
+        for (ecs::Entity entity : _partTimeChanges) {
+            entity.At<CharacterComponent>().Character->CurrentPartTimeOccupations =
+                entity.At<ChangePartTimeOccupation>().Service;
+            entity.Remove<ChangePartTimeOccupation>();
+        }
+    }
+
+private:
+    bool Exists(const std::shared_ptr<Organization>& organization) const {
+        for (ecs::Entity entity : _organizations)
+            if (entity.At<OrganizationComponent>().Organization->Id == organization->Id) return true;
+        return false;
+    }
+
+    void Change(ecs::Entity entity, std::shared_ptr<MainOccupation> service) {
+        if (service && !Exists(service->Organization)) {
+            // The organisation comes into the world first; this is tried again then.
+            Home().Post(CreateOrganizationRequest{entity.At<CharacterComponent>().WorldId, service});
+            return;
+        }
+        Character& character = *entity.At<CharacterComponent>().Character;
+        auto previous = character.CurrentOccupation;
+        if (auto* job = dynamic_cast<SimpleWorkService*>(service.get()))
+            if (auto* old = dynamic_cast<const SimpleWorkService*>(previous.get()))
+                job->Productivity->Set(0.4f * old->Productivity->Value());
+        UpdateHistory(entity, character, previous, service);
+        character.CurrentOccupation = service;
+        if (auto* education = dynamic_cast<const EducationService*>(service.get())) EnterSchool(character, *education);
+        if (auto* job = dynamic_cast<SimpleWorkService*>(service.get())) {
+            const auto& schedule = SettingsProvider::Get<ScheduleSettings>();
+            job->SetHoursPerWeek(
+                schedule.HoursInWeeks.at(static_cast<std::size_t>(schedule.DefaultHoursInWeekIndex)).Hours);
+            AddStress(character);
+            _tracker->Track(TrackPair(TrackPairKey::LifeEventType, LifeEventType::HiredToFullTimeJob));
+        }
+        entity.Remove<ChangeOccupationRequest>();
+        entity.Put(MainOccupationChanged{});
+        entity.Put(OccupationChanged{entity.At<PersonComponent>().Person, service ? service->Id : std::string(),
+                                     std::move(previous)});
+    }
+
+    /// A prison term interrupts: it stands in no history, and the old job goes on after it.
+    static void UpdateHistory(ecs::Entity entity, Character& character, const std::shared_ptr<MainOccupation>& previous,
+                              const std::shared_ptr<MainOccupation>& service) {
+        WorldDate today = WorldDateModule::CurrentDate();
+        auto& history = character.OccupationHistory;
+        bool toPrison = dynamic_cast<const Prison*>(service.get()), fromPrison = character.IsPrisoner();
+        if (toPrison) {
+            entity.Put(ChangePartTimeOccupation{});
+        } else if (Period* held = service ? history.Find(service) : nullptr) {
+            held->EndDate = WorldDate::MinValue;
+            if (!fromPrison) held->StartDate = today;
+        } else if (service) {
+            history[service] = {today, WorldDate::MinValue};
+        }
+        if (!previous || previous == service) return;
+        if (Period* left = history.Find(previous))
+            left->EndDate = today;
+        else if (!fromPrison && !toPrison)
+            engine::LogError("the occupation history lacks " + previous->Name(&character) + " (" + previous->Id + ")");
+    }
+
+    static void EnterSchool(Character& character, const EducationService& education) {
+        std::string name = text::Lower(education.Organization->Name());
+        character.AgeLog.AddRecord(StringUtils::Format(
+            LocalizationProvider::GetRandom(education.IsSchool() ? "occupation_change_school"
+                                                                 : "occupation_change_high_education"),
+            {name}));
+        if (education.Type != EducationType::PrimarySchool) AddStress(character);
+    }
+    static void AddStress(const Character& character) {
+        if (Parameter* stress = character.Parameters->Get(ParameterType::Stress))
+            stress->Inc(engine::Single<engine::Random>().Real(0, 15));
+    }
+};
+REGISTER_SYSTEM(OccupationChanging);
+
+} // namespace

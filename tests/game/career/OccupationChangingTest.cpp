@@ -1,0 +1,93 @@
+#include "engine/Random.h"
+#include "game/app/HeadlessGame.h"
+#include "game/app/Model.h"
+#include "game/career/EducationService.h"
+#include "game/career/JobPositionFactory.h"
+#include "game/career/OccupationEvents.h"
+#include "game/crime/Prison.h"
+#include "game/model/PersonEvents.h"
+#include "game/model/Productivity.h"
+#include "game/model/WorldDateModule.h"
+
+#include <gtest/gtest.h>
+
+using namespace Components;
+
+namespace {
+
+/// A grown-up with nothing to do yet.
+struct OccupationChangingTest : testing::Test {
+    HeadlessGame Game{5};
+    Vitora::Model& Model = Vitora::Model::Instance();
+    std::shared_ptr<Character> Me;
+    ecs::Entity Entity;
+
+    void SetUp() override {
+        Game.NewLife();
+        Me = Model.GetCharacter();
+        ASSERT_TRUE(Me) << Game.Standing();
+        Entity = Model.GetFirst<CharacterComponent>();
+        Me->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(30);
+    }
+    void Become(std::shared_ptr<MainOccupation> service) {
+        Entity.Put(ChangeOccupationRequest{std::move(service), std::nullopt});
+        Game.Settle();
+        EXPECT_FALSE(Entity.Has<ChangeOccupationRequest>());
+    }
+    std::shared_ptr<SimpleWorkService> Job(float productivity) {
+        auto positions = SettingsProvider::Get<PositionsSettings>().Configurations;
+        auto job = JobPositionFactory::CreateMany(Me->CurrentLocation(), {positions.front()}).front();
+        job->Productivity->Set(productivity);
+        return job;
+    }
+    std::shared_ptr<EducationService> Place(EducationType type) {
+        for (ecs::Entity entity : Model.GetEntities<OrganizationComponent>())
+            for (const auto& service : entity.At<OrganizationComponent>().Organization->Services())
+                if (auto place = std::dynamic_pointer_cast<EducationService>(service); place && place->Type == type)
+                    return place;
+        return nullptr;
+    }
+    Period Held(const std::shared_ptr<MainOccupation>& service) const { return Me->OccupationHistory.At(service); }
+};
+
+TEST_F(OccupationChangingTest, LeadsFromSchoolToJobsAndOut) {
+    auto school = Place(EducationType::PrimarySchool);
+    float stress = Me->Parameters->Get(ParameterType::Stress)->Value();
+    Become(school);
+    EXPECT_EQ(Me->CurrentOccupation, school);
+    EXPECT_NE(Me->AgeLog.LastRecord().Text.find("primary school"), std::string::npos);
+    EXPECT_EQ(Me->Parameters->Get(ParameterType::Stress)->Value(), stress) << "the little ones don't mind";
+
+    auto first = Job(50);
+    Become(first); // its employer has to come into the world first
+    EXPECT_EQ(Me->CurrentOccupation, first);
+    EXPECT_EQ(first->HoursPerWeek(), 40);
+    EXPECT_EQ(Held(school).EndDate, WorldDateModule::CurrentDate());
+    auto second = Job(90);
+    Become(second);
+    EXPECT_EQ(second->Productivity->Value(), 20) << "experience counts, but not all of it";
+
+    Model.Send(Resign{"I left."});
+    Game.Settle();
+    EXPECT_FALSE(Me->CurrentOccupation);
+    EXPECT_EQ(Me->AgeLog.LastRecord().Text, "I left.");
+    EXPECT_EQ(Model.GetTracker()->EventsOf(LifeEventType::LeaveJob).size(), 1);
+    EXPECT_EQ(Held(second).EndDate, WorldDateModule::CurrentDate());
+    EXPECT_TRUE(Game.AgeUp()) << Game.Standing();
+}
+
+TEST_F(OccupationChangingTest, ReturnsFromPrisonToTheOldJob) {
+    auto job = Job(50);
+    Become(job);
+    WorldDate began = Held(job).StartDate;
+    ASSERT_TRUE(Game.AgeUp()) << Game.Standing();
+    auto prison = std::make_shared<AdultPrison>("prison");
+    std::make_shared<Organization>("jail", Me->CurrentLocation())->AddService(prison);
+    Become(prison);
+    EXPECT_EQ(Held(job).EndDate, WorldDateModule::CurrentDate());
+    EXPECT_FALSE(Me->OccupationHistory.Has(prison));
+    Become(job);
+    EXPECT_EQ(Held(job), (Period{began, WorldDate::MinValue})) << "as if nothing had been";
+}
+
+} // namespace
