@@ -24,24 +24,11 @@ Item {
         onTriggered: mask.look()
     }
 
-    // The item that draws the control.
-    function find(item: var, node: ElementNode): Item {
-        if (item.element === node || item.part === node || item.button === node)
-            return item
-        for (let i = 0; i < item.children.length; ++i) {
-            const found = find(item.children[i], node)
-            if (found)
-                return found
-        }
-        return null
-    }
+    ShownPlace { id: finder }
     function look() {
-        const node = target && visible ? view.tagged(target) : null
-        const item = node ? find(Window.contentItem, node) : null
-        if (!item)
-            return
-        const place = item.mapToItem(mask, 0, 0)
-        hole = Qt.rect(place.x - room, place.y - room, item.width + 2 * room, item.height + 2 * room)
+        const place = target && visible ? finder.of(view.tagged(target), mask) : null
+        if (place)
+            hole = Qt.rect(place.x - room, place.y - room, place.width + 2 * room, place.height + 2 * room)
     }
 
     MouseArea { anchors.fill: parent }

@@ -2,6 +2,7 @@
 
 #include "engine/Random.h"
 #include "engine/ui/Stage.h"
+#include "game/ui/bars/StatsSettings.h"
 
 using engine::Ease;
 using engine::Random;
@@ -58,8 +59,8 @@ void ParametersChangingAnimation::StartParametersChangingAnimation(
     _runningSequence = engine::Motion();
     for (const auto& [type, change] : changes)
         _runningSequence
-            .Call([this, name = reflect::NameOf(type), up = change > 0] {
-                _parameter.Picture = name;
+            .Call([this, icon = SettingsProvider::Get<StatsSettings>().ParameterSettings(type).Icon, up = change > 0] {
+                _parameter.Picture = icon;
                 _modification.Picture = up ? "up" : "down";
                 _modification.Color = up ? "leaf" : "coral";
                 Play("burst");
@@ -88,15 +89,18 @@ void ButtonGlint::DoButtonGlint() {
 }
 
 FlyingIconTarget::FlyingIconTarget(ui::Element* parent, std::string name, std::string id)
-    : Image(parent, std::move(name)), Id(std::move(id)) {}
+    : Image(parent, std::move(name)), Id(std::move(id)) {
+    Tag = Id;
+}
 
-FlyingIcon::FlyingIcon(std::string targetId, ui::Sprite picture) : _targetId(std::move(targetId)) {
+FlyingIcon::FlyingIcon(std::string targetId, ui::Sprite picture) {
+    _targetId = std::move(targetId);
     _picture.Picture = std::move(picture);
 }
 
 void FlyingIcon::Initialize() {
     Single<ui::Stage>().Root().Each<FlyingIconTarget>([this](FlyingIconTarget& target) {
-        if (!_target && target.Id == _targetId) _target = target;
+        if (!_target && target.Id == *_targetId.Value) _target = target;
     });
     if (_target && _target->OnIconInitialized) _target->OnIconInitialized();
 }

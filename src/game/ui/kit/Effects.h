@@ -103,7 +103,7 @@ public:
 
 private:
     ui::Image _picture{this, "picture"};
-    std::string _targetId;
+    ui::Text _targetId{this, "target"};
     double _flyingDuration = 1.5;
     ui::Ref<FlyingIconTarget> _target;
 };
