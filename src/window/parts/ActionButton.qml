@@ -20,6 +20,12 @@ Pressable {
     implicitWidth: Math.max(120, line.spaceBefore + title.implicitWidth + 32)
     implicitHeight: Math.max(minimumHeight, line.implicitHeight + 20)
 
+    WholeWords {
+        id: whole
+        words: button.text
+        size: button.size
+        room: words.room
+    }
     Paper {
         id: paper
         anchors.fill: parent
@@ -50,7 +56,7 @@ Pressable {
                     id: title
                     width: Math.min(Math.ceil(implicitWidth), words.room)
                     text: button.text
-                    size: button.size
+                    size: whole.letters
                     strong: true
                     color: button.ink
                     lineHeight: lineCount > 1 ? .98 : 1

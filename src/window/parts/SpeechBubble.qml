@@ -43,12 +43,20 @@ Item {
         fill: Theme.card
         d: "M0 0 C5 8 6 13 4 18 C14 15 21 9 24 0 Z"
     }
+    WholeWords {
+        id: whole
+        words: bubble.text
+        size: Theme.type.speech
+        room: Math.min(bubble.width, bubble.maximumWidth) - 30
+        font.family: Theme.serif
+        font.bold: false
+    }
     Serif {
         id: words
         x: 15
         y: 12
         width: parent.width - 30
         text: bubble.text
-        size: Theme.type.speech
+        size: whole.letters
     }
 }

@@ -56,6 +56,13 @@ Item {
         paper: stage.paper
         behind: false
     }
+    WholeWords {
+        id: title
+        words: stage.title
+        size: Theme.type.screenTitle
+        room: words.width
+        font.family: Theme.serif
+    }
     Column {
         id: words
         x: stage.side + 16
@@ -64,11 +71,11 @@ Item {
         Serif {
             width: parent.width
             text: stage.title
-            size: Theme.type.screenTitle
+            size: title.letters
             strong: true
             color: stage.accent.stageInk
             lineHeight: lineCount > 1 ? .92 : 1
-            maximumLineCount: 2
+            maximumLineCount: Theme.textScale > 1.3 ? 3 : 2
             elide: Text.ElideRight
             Accessible.role: Accessible.Heading
             Accessible.name: text

@@ -16,6 +16,12 @@ Pressable {
     implicitWidth: 115
     implicitHeight: Math.max(96, words.y + words.height + 10)
 
+    WholeWords {
+        id: whole
+        words: tile.text
+        size: Theme.type.tileLabel
+        room: tile.width - 12
+    }
     Paper {
         anchors.fill: parent
         depth: tile.locked ? 0 : 4
@@ -40,12 +46,12 @@ Pressable {
             Sans {
                 width: parent.width
                 text: tile.text
-                size: Theme.type.tileLabel
+                size: whole.letters
                 strong: true
                 color: tile.locked ? Theme.inkSoft : Theme.ink
                 lineHeight: 1
                 horizontalAlignment: Text.AlignHCenter
-                maximumLineCount: 2
+                maximumLineCount: Theme.textScale > 1.3 ? 3 : 2
                 elide: Text.ElideRight
                 Accessible.ignored: true
             }

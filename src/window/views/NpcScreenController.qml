@@ -14,7 +14,6 @@ Rectangle {
     readonly property ElementNode activities: view.part("activitiesPanel")
     readonly property ElementNode talk: view.part("interactionPanel")
     readonly property ElementNode activityIcon: talk.part("activityIcon")
-    readonly property string stage: view.part("stage").text
 
     readonly property real side: width < 600 ? 0 : (width - 560) / 2
     readonly property real lane: width - 2 * side
@@ -37,8 +36,7 @@ Rectangle {
                 Scene {
                     width: parent.width
                     height: screen.ground + 64
-                    stage: screen.stage === "Baby" ? "baby" : screen.stage === "Child" ? "child"
-                         : screen.stage === "Old" ? "old" : "adult"
+                    stage: screen.view.part("stage").text
                     sunX: screen.side + 104
                     sunY: screen.ground - 90
                     sunRadius: 80
@@ -89,11 +87,12 @@ Rectangle {
                     }
                     Flow {
                         id: meters
+                        readonly property real each: Theme.textScale > 1.3 ? width : (width - 18) / 2
                         width: parent.width
                         spacing: 18
-                        StatMeter { width: (meters.width - 18) / 2; stat: screen.view.part("relationship") }
-                        StatMeter { width: (meters.width - 18) / 2; stat: screen.view.part("sympathy") }
-                        StatMeter { width: (meters.width - 18) / 2; stat: screen.view.part("wealth") }
+                        StatMeter { width: meters.each; stat: screen.view.part("relationship") }
+                        StatMeter { width: meters.each; stat: screen.view.part("sympathy") }
+                        StatMeter { width: meters.each; stat: screen.view.part("wealth") }
                     }
                 }
             }
@@ -181,9 +180,11 @@ Rectangle {
                         model: screen.talk.part("answers").rows
                         ResponseButton {
                             required property ElementNode element
+                            required property int index
+                            readonly property bool odd: index === choices.count - 1 && index % 2 === 0
                             view: element
                             gold: choices.count === 1
-                            width: choices.count === 1 ? answers.width : (answers.width - 10) / 2
+                            width: odd ? answers.width : (answers.width - 10) / 2
                         }
                     }
                 }

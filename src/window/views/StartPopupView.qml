@@ -14,17 +14,18 @@ Item {
         id: card
         title: popup.view.part("name").text
         accent: Theme.sky
-        stageHeight: 196
+        stageHeight: Math.max(196, speech.y + speech.height + 48)
         closable: false
         stage: [
             PersonFace {
                 x: 10
-                y: 24
+                y: card.stageHeight - 172
                 width: 172
                 height: 172
                 part: popup.view.part("face")
             },
             SpeechBubble {
+                id: speech
                 x: 180
                 y: 44
                 width: card.width - 194
