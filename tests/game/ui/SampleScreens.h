@@ -9,11 +9,8 @@
 class SampleScreens : public Menus {
 public:
     using Type = NavigationElementType;
-    static inline const std::vector<std::string> Names = {"list",  "people", "person",    "talk",
-                                                          "child", "game",   "longwords", "belongings"};
-
-    /// Whether the slider of money can be drawn already.
-    static constexpr bool HasSlider = false;
+    static inline const std::vector<std::string> Names = {"list", "people",    "person",     "talk",  "child",
+                                                          "game", "longwords", "belongings", "nobody"};
 
     SampleScreens() {
         for (const char* system : {"NavigationElementsNpc", "Screens", "GlobalEventSender"}) Add(system);
@@ -47,6 +44,7 @@ public:
             return Open({ActivitiesScreen, Medicine});
         }
         if (name == "belongings") return Open({AssetsScreen});
+        if (name == "nobody") return Open({RelationshipsScreen, ColleaguesDirectory});
         if (name == "crowd")
             for (int i = 0; i < 25; ++i) AddPeople(false);
         AddPeople(name == "child");
@@ -58,7 +56,7 @@ public:
             talk.ActivityTitle = "Ask for money";
             talk.Message = "How much do you need? And do not say \"a little\". Last time it was a little, too.";
             talk.ButtonChoices = {{0, "Ask nicely"}, {1, "Tell the truth"}, {2, "Never mind"}};
-            talk.EnableSlider = HasSlider;
+            talk.EnableSlider = true;
             talk.SliderMinValue = 1;
             talk.SliderMaxValue = 20;
             talk.SliderValueStep = 50;
@@ -130,7 +128,7 @@ private:
         auto offered = std::make_shared<Offered>(std::set{type});
         offered->Home = &Blocks;
         offered->Block = block;
-        offered->Bare = type == Type::AskMoneyInteraction;
+        offered->Bare = type == Type::AskMoneyInteraction || type == Type::ColleaguesDirectory;
         offered->Enabled = type != Type::Crime && type != Type::CooperativeActivity && type != Type::HardMode;
         NavigationUtils::RegisterElement(Blocks, block, offered.get());
         _offered.emplace_back(type, offered);

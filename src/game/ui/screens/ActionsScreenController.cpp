@@ -2,6 +2,7 @@
 
 #include "engine/Random.h"
 #include "game/app/Model.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/model/PersonComponents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ListSections.h"
@@ -58,6 +59,7 @@ void ListButtonKinds::Make(ui::List& rows, const std::shared_ptr<NavigationPoint
 }
 
 ActionsScreenController::ActionsScreenController() {
+    _nothing.Active = false;
     EventSystem::Subscribe<RefreshActionScreenButtons>(this, &ActionsScreenController::OnRefreshActionScreenButtons);
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &ActionsScreenController::OnUpdateCurrentScreen);
     EventSystem::Subscribe<Messages::NavigationPointClick>(this, &ActionsScreenController::OnNavigationPointClick);
@@ -96,6 +98,15 @@ void ActionsScreenController::Setup() {
         }
     if (!sections.empty() && sections.front().Name.empty()) _headerView.SetBottomLine();
     for (NavigationPointsGroup& section : sections) AddSection(std::move(section));
+    ShowNothing(_list.Children().empty());
+}
+
+void ActionsScreenController::ShowNothing(bool empty) {
+    if (empty == _nothing.Active) return;
+    _nothing.Active = empty;
+    if (empty) _nothing = LocalizationProvider::GetRandom("list_empty");
+    _me.Initialize(empty ? Vitora::Model::Instance().GetCharacter() : nullptr);
+    _me.SetDisplayState(empty);
 }
 
 void ActionsScreenController::AddSection(NavigationPointsGroup section) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/ui/ScreenEvents.h"
+#include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/screens/HeaderView.h"
 #include "game/ui/screens/ListButtons.h"
@@ -39,6 +40,7 @@ public:
 private:
     void Setup();
     void AddSection(NavigationPointsGroup section);
+    void ShowNothing(bool empty);
     void KeepScroll();
     /// Only the faces in and around the visible part are drawn.
     void OnLateUpdate() override;
@@ -49,5 +51,8 @@ private:
 
     HeaderView _headerView{this, "header"};
     ui::List _list{this, "list"};
+    /// Stands there and says something kind when nothing can be listed.
+    PersonIcon _me{this, "me"};
+    ui::Text _nothing{this, "nothing"};
     std::shared_ptr<NavigationPoint> _currentPoint;
 };
