@@ -10,7 +10,7 @@ Rectangle {
     Grid {
         columns: 2
         Repeater {
-            model: ["baby", "child", "teen", "adult", "old", "death"]
+            model: ["Baby", "Child", "Teenager", "Adult", "Old", "Death"]
             Scene {
                 id: scene
                 required property string modelData

@@ -11,7 +11,7 @@ Rectangle {
     Scene {
         width: parent.width
         height: 314
-        stage: "old"
+        stage: "Old"
         sunX: 104
         sunY: 160
         sunRadius: 80

@@ -7,7 +7,7 @@ import Life.Theme
 Item {
     id: scene
 
-    property string stage: "adult"          // baby, child, teen, adult, old, death
+    property string stage: "Adult"          // Baby, Child, Teenager, Adult, Old, Death
     property real sunX: 80
     property real sunY: 134
     property real sunRadius: 60

@@ -178,13 +178,13 @@ QtObject {
         horizon: "#7C4D86"
     }
 
-    // `stage` of a life: baby, child, teen, adult, old, death
+    // `stage` of a life, as the game names it; and Death
     function skyOf(stage: string): Sky {
         switch (stage) {
-        case "baby": return babySky
-        case "child": return childSky
-        case "old": return oldSky
-        case "death": return deathSky
+        case "Baby": return babySky
+        case "Child": return childSky
+        case "Old": return oldSky
+        case "Death": return deathSky
         }
         return adultSky
     }

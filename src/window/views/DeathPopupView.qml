@@ -55,7 +55,7 @@ Rectangle {
         Scene {
             width: parent.width
             height: summary.y + 28
-            stage: "death"
+            stage: "Death"
             sunX: width / 2
             sunY: 120
             sunRadius: 80

@@ -14,7 +14,7 @@ Item {
 
     Scene {
         anchors.fill: parent
-        stage: "child"
+        stage: "Child"
         sunX: width / 2
         sunY: height * (.58 - .26 * root.bar.fill)
         sunRadius: 60

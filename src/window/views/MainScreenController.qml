@@ -24,7 +24,7 @@ Rectangle {
         id: scene
         width: parent.width
         horizon: 156
-        stage: screen.stage === "Baby" ? "baby" : screen.stage === "Child" ? "child" : screen.stage === "Old" ? "old" : "adult"
+        stage: screen.stage
         sunX: screen.inset + 80
         townX: screen.inset + screen.column - 104
         clouds: [{x: .52, y: 36, size: .8}, {x: .87, y: 124, size: .6}] // clear of the name

@@ -27,6 +27,7 @@ Rectangle {
         contentHeight: sheet.y + sheet.height + 28
         boundsBehavior: Flickable.StopAtBounds
         Scene {
+            stage: screen.view.part("stage").text
             width: parent.width
             height: 262
             horizon: 170

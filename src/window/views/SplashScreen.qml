@@ -11,7 +11,7 @@ Item {
 
     Scene {
         anchors.fill: parent
-        stage: "baby"
+        stage: "Baby"
         sunX: width / 2
         sunY: height * .42
         sunRadius: 100

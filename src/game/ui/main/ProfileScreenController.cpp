@@ -89,6 +89,7 @@ void ProfileScreenController::OnStart() {
     _name = character->FullName();
     _splitter = std::to_string(character->AgeInYears()) + " " + Words("years_old") + ", " +
                 Words(reflect::NameOf(character->Gender));
+    _stage = reflect::NameOf(character->GetAgeStage());
     FillInformation(*character);
     FillBars(*character);
     Educations educations = EducationsOf(*character);

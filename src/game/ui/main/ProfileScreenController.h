@@ -47,7 +47,7 @@ private:
     HeaderView _headerView{this, "header"};
     PersonIcon _personIcon{this, "face"};
     ParticlesIcon _particlesIcon{this, "stars"};
-    ui::Text _name{this, "name"}, _splitter{this, "splitter"};
+    ui::Text _name{this, "name"}, _splitter{this, "splitter"}, _stage{this, "stage"};
     Page _information{this, "information"}, _indicators{this, "indicators"}, _education{this, "education"},
         _skills{this, "skills"};
     Page* const _pages[4] = {&_information, &_indicators, &_education, &_skills};
