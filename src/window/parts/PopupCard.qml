@@ -14,6 +14,7 @@ Item {
     property real stageHeight: titleOnStage ? 196 : 136
     property real iconScale: 1
     property bool closable: true
+    property string closeLabel
     property bool open: true
     property alias stage: scenery.data      // drawn between the hills, in place of the icon
     property alias footer: foot.data        // stays in sight below what scrolls
@@ -212,7 +213,7 @@ Item {
         x: parent.width - 56
         y: 12
         icon: "close"
-        label: "Close"
+        label: card.closeLabel
         depth: 0
         onClicked: card.closeClicked()
     }

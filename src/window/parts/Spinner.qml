@@ -5,13 +5,14 @@ import Life.Theme
 Item {
     id: spinner
 
+    property string label
     property bool running: true
     property color color: Theme.amber
 
     implicitWidth: 44
     implicitHeight: 44
     Accessible.role: Accessible.Indicator
-    Accessible.name: "Loading"
+    Accessible.name: label
     Icon {
         anchors.centerIn: parent
         name: "sun"

@@ -13,6 +13,7 @@ Item {
         stageHeight: icon === "" ? 72 : 136
         title: popup.view.part("header").text
         closable: popup.close.interactable
+        closeLabel: popup.close.label
         onCloseClicked: popup.close.press()
         footer: ViewRows { width: parent.width; part: popup.view.part("button") }
 

@@ -14,6 +14,7 @@ Item {
         accent: Theme.coral
         title: popup.view.part("header").text
         closable: popup.close.interactable
+        closeLabel: popup.close.label
         onCloseClicked: popup.close.press()
 
         PopupText { text: popup.view.part("content").text }

@@ -27,7 +27,7 @@ Item {
         anchors.right: parent.right
         y: entry.height - 47
         icon: "🎲"
-        label: "Another one"
+        label: field.button.label
         onClicked: field.button.press()
     }
 }

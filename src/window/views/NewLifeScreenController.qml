@@ -112,7 +112,7 @@ Rectangle {
         x: screen.side + 12
         y: 12
         icon: "back"
-        label: "Previous page"
+        label: arrow.label
         onClicked: arrow.press()
     }
 
@@ -124,6 +124,7 @@ Rectangle {
         height: 52
         visible: screen.looks.active
         enabled: arrow.interactable
+        label: arrow.label
         opacity: enabled ? 1 : .5
         onClicked: arrow.press()
     }
@@ -131,13 +132,11 @@ Rectangle {
         x: screen.side + 12
         arrow: screen.looks.part("variants").part("left")
         icon: "back"
-        label: "Previous one"
     }
     Other {
         x: screen.side + screen.column - 64
         arrow: screen.looks.part("variants").part("right")
         icon: "next"
-        label: "Next one"
     }
 
     Sheet {

@@ -28,6 +28,7 @@ Item {
         }
         Spinner {
             visible: root.view.part("loading").active
+            label: root.view.part("text").text
             anchors.horizontalCenter: parent.horizontalCenter
             y: 100
         }

@@ -18,6 +18,7 @@ Item {
         accent: Theme.rose
         stageHeight: Math.max(186, speech.visible ? speech.y + speech.height + 44 : 0)
         closable: popup.close.interactable
+        closeLabel: popup.close.label
         onCloseClicked: popup.close.press()
         footer: ViewRows { width: parent.width; part: popup.view.part("button") }
         stage: [

@@ -10,6 +10,7 @@ Item {
     PopupCard {
         icon: "🔏"
         title: popup.view.part("header").text
+        closeLabel: popup.view.part("header").label
         onCloseClicked: popup.view.part("header").press()
 
         PopupText { text: popup.view.part("content").text; horizontalAlignment: Text.AlignLeft }

@@ -20,6 +20,7 @@ Item {
         accent: Theme.plum
         stageHeight: popup.face.active ? 176 : icon === "" ? 72 : 136
         closable: popup.view.part("close").active
+        closeLabel: popup.view.part("close").label
         onCloseClicked: popup.view.part("close").press()
         stage: [
             PersonFace {

@@ -10,12 +10,13 @@ Item {
     implicitHeight: Math.max(44, title.implicitHeight)
     component Arrow: RoundButton {
         required property ElementNode button
+        label: button.label
         enabled: button.interactable
         opacity: enabled ? 1 : .5
         onClicked: button.press()
     }
-    Arrow { button: panel.view.part("left"); icon: "back"; label: "Previous" }
-    Arrow { button: panel.view.part("right"); icon: "next"; label: "Next"; anchors.right: parent.right }
+    Arrow { button: panel.view.part("left"); icon: "back" }
+    Arrow { button: panel.view.part("right"); icon: "next"; anchors.right: parent.right }
     Sans {
         id: title
         x: 52

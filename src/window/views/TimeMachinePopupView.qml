@@ -12,6 +12,7 @@ Item {
         icon: "⏳"
         title: popup.view.part("title").text
         accent: Theme.plum
+        closeLabel: popup.view.part("close").label
         onCloseClicked: popup.view.part("close").press()
         stage: Sparks {
             anchors.centerIn: parent

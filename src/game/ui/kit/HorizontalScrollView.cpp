@@ -3,6 +3,7 @@
 #include "engine/Runtime.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Stage.h"
+#include "game/core/LocalizationProvider.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,6 +13,8 @@ using engine::Single;
 
 HorizontalScrollView::HorizontalScrollView(ui::Element* parent, std::string name, int pages)
     : Element(parent, std::move(name)), _countChild(pages) {
+    _leftButton.Label = LocalizationProvider::GetRandom("previous");
+    _rightButton.Label = LocalizationProvider::GetRandom("next");
     _leftButton.OnClick = [this] { OnClickLeft(); };
     _rightButton.OnClick = [this] { OnClickRight(); };
     _touch.OnBegin = [this](ui::Vec place) { PointerDown(place); };

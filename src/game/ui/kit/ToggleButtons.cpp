@@ -1,6 +1,7 @@
 #include "game/ui/kit/ToggleButtons.h"
 
 #include "game/core/CommonUtils.h"
+#include "game/core/LocalizationProvider.h"
 
 #include <algorithm>
 
@@ -38,6 +39,8 @@ void ToggleButtons::SetInteractable(bool value) {
 }
 
 SelectPanel::SelectPanel() {
+    _leftArrowButton.Label = LocalizationProvider::GetRandom("previous");
+    _rightArrowButton.Label = LocalizationProvider::GetRandom("next");
     _leftArrowButton.OnClick = [this] { MoveBack(); };
     _rightArrowButton.OnClick = [this] { MoveForward(); };
 }

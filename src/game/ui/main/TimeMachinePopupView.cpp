@@ -29,7 +29,7 @@ private:
 
 class TimeMachinePopupView : public PopupView<TimeMachinePopup> {
     ui::Text _title{this, "title"}, _descriptionText{this, "description"};
-    ui::Button _close{this, "close"};
+    CloseButton _close{this, "close"};
     LayoutGroupSeparator _list{this, "list"};
     ui::List _buttons{this, "buttons"};
     ui::Element _particlesParent{this, "particles"};

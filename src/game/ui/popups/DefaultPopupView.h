@@ -67,7 +67,7 @@ private:
     void UpdateInputText(const std::shared_ptr<Messages::Popup_InputFieldValueChanged>& message);
 
     ui::Text _headerText{this, "header"}, _contentText{this, "content"};
-    ui::Button _closeButton{this, "close"};
+    CloseButton _closeButton{this, "close"};
     ui::Image _icon{this, "icon"};
     ui::List _progressParent{this, "progress"}, _infoParent{this, "info"}, _cardParent{this, "cards"};
     ui::List _buttonParent{this, "button"}, _buttonsGridParent{this, "buttons"}, _toggleListParent{this, "toggles"};

@@ -18,7 +18,7 @@ protected:
 
 private:
     ui::Text _headerText{this, "header"}, _contentText{this, "content"};
-    ui::Button _closeButton{this, "close"};
+    CloseButton _closeButton{this, "close"};
     ui::List _buttonParent{this, "button"};
     PopupDrag _popupDrag{this, "drag"};
     std::optional<HapticPattern> _hapticTypes;

@@ -1,6 +1,7 @@
 #include "game/ui/popups/InputWithTitle.h"
 
 #include "engine/Runtime.h"
+#include "game/core/LocalizationProvider.h"
 
 namespace {
 struct LiveInputs {
@@ -11,6 +12,7 @@ struct LiveInputs {
 InputWithTitle::InputWithTitle() {
     InputField.Limit = 16;
     InputField.Names = true;
+    _button.Label = LocalizationProvider::GetRandom("another_one");
     engine::Single<LiveInputs>().Inputs.push_back(this);
 }
 

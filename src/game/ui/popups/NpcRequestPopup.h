@@ -39,7 +39,7 @@ private:
     ui::Text _headerText{this, "header"}, _nameText{this, "name"}, _contentText{this, "content"};
     ui::Text _bubbleText{this, "bubble"};
     PersonIcon _personIcon{this, "person"};
-    ui::Button _closeButton{this, "close"};
+    CloseButton _closeButton{this, "close"};
     ui::List _infoParent{this, "info"}, _buttonParent{this, "button"}, _buttonsGridParent{this, "buttons"};
     PopupDrag _popupDrag{this, "drag"};
     std::optional<HapticPattern> _hapticTypes;

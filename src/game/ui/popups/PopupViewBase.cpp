@@ -1,6 +1,7 @@
 #include "game/ui/popups/PopupViewBase.h"
 
 #include "engine/ui/Stage.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/ui/kit/Shake.h"
 #include "game/ui/kit/SoundProvider.h"
 
@@ -9,6 +10,10 @@ using engine::Ease;
 namespace {
 constexpr double SlideSeconds = 0.3;
 } // namespace
+
+CloseButton::CloseButton(ui::Element* parent, std::string name) : Button(parent, std::move(name)) {
+    Label = LocalizationProvider::GetRandom("close");
+}
 
 PopupViewBase::PopupViewBase() {
     Active = false; // until it is shown

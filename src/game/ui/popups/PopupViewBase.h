@@ -5,6 +5,11 @@
 
 #include <vector>
 
+/// The cross in the corner of a popup.
+struct CloseButton : ui::Button {
+    CloseButton(ui::Element* parent, std::string name);
+};
+
 /// What every popup on the screen can do: come, go, and notice a tap beside it.
 class PopupViewBase : public ui::View, public EventListener {
 public:

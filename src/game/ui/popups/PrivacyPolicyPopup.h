@@ -12,6 +12,6 @@ public:
     void OnClose() { EventSystem::Send<Messages::Popup_Close>(); }
 
 private:
-    ui::Button _headerButton{this, "header"};
+    CloseButton _headerButton{this, "header"};
     ui::Text _content{this, "content"};
 };

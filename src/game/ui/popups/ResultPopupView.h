@@ -35,7 +35,7 @@ private:
     PersonIcon _personIcon{this, "person"};
     ui::Text _headerText{this, "header"}, _contentText{this, "content"};
     ui::List _infoParent{this, "info"}, _buttonParent{this, "buttons"};
-    ui::Button _closeButton{this, "close"};
+    CloseButton _closeButton{this, "close"};
     std::vector<ui::Element*> _blocks{&_icon, &_headerText, &_contentText, &_infoParent, &_buttonParent};
     InfoFrameView* _infoFrameView = nullptr;
     ui::Ref<ScreenDrops> _screenDrops;
