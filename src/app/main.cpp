@@ -60,6 +60,10 @@ int main(int argc, char** argv) {
     PrepareLooks();
 
     engine::Runtime runtime;
+    if (!engine::Single<engine::UserFolder>().Claim()) {
+        std::fputs("One Life is already running.\n", stderr);
+        return 1;
+    }
     runtime.Provide<engine::Disk>(std::make_shared<engine::RealDisk>());
     runtime.Provide<engine::Device>(engine::DesktopDevice());
     runtime.Provide<engine::Sound>(std::make_shared<SoundPlayer>());

@@ -8,6 +8,7 @@
 #include <cstring>
 #include <dirent.h>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -153,6 +154,16 @@ UserFolder::UserFolder() {
     const char* chosen = std::getenv("LIFE_DATA");
     Path = chosen ? chosen
                   : QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation).toStdString() + "/vitora";
+}
+
+bool UserFolder::Claim() const {
+    try {
+        RealDisk().MakeFolder(Path);
+    } catch (const DiskError&) {
+        return true; // nobody can save there
+    }
+    int file = open((Path + "/running").c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644); // open as long as the program
+    return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 } // namespace engine

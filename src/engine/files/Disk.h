@@ -71,6 +71,9 @@ protected:
 struct UserFolder {
     UserFolder();
     explicit UserFolder(std::string path) : Path(std::move(path)) {}
+    /// Keeps other games out until this program ends: two that save in one folder would write over each other's life.
+    /// False when another one has it.
+    bool Claim() const;
     std::string Path;
 };
 

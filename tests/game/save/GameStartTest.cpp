@@ -8,9 +8,14 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 #include <gtest/gtest.h>
+
+#include <filesystem>
+#include <unistd.h>
 
 using engine::Single;
 
@@ -87,6 +92,33 @@ TEST(GameStart, TellsOnceWhatCouldNotBeRead) {
             Single<ui::Stage>().Quit();
         }
     }
+}
+
+TEST(GameStart, KeepsThePlayersChoicesWithoutALife) {
+    auto disk = std::make_shared<engine::MemoryDisk>();
+    for (int start = 0; start < 3; ++start) {
+        HeadlessGame game(3, disk);
+        game.Pass(1);
+        if (start == 0) {
+            SoundProvider::ChangeSoundEffectsState(false);
+            ThemesProvider::Restore(Theme::Dark);
+            Vitora::Model::Instance()
+                .GetFirst<Components::TutorialCompletedSteps>()
+                .At<Components::TutorialCompletedSteps>() = {{TutorialStepType::TheAgelog}};
+        }
+        EXPECT_FALSE(SoundProvider::IsSoundEffectsEnable()) << "start " << start;
+        EXPECT_TRUE(ThemesProvider::isDark()) << "start " << start;
+        Single<ui::Stage>().Quit();
+        EXPECT_EQ(Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().TutorialCompletedSteps.size(), 1u);
+    }
+}
+
+TEST(GameStart, LetsOnlyOneGameHaveTheFolder) {
+    std::string folder = std::filesystem::temp_directory_path() / ("claimed-" + std::to_string(getpid()));
+    EXPECT_TRUE(engine::UserFolder(folder).Claim());
+    EXPECT_FALSE(engine::UserFolder(folder).Claim());
+    EXPECT_TRUE(engine::UserFolder(folder + "/other").Claim());
+    std::filesystem::remove_all(folder);
 }
 
 TEST(GameStart, KnowsFromTheFirstRunOnWhenTheGameWasFirstStarted) {
