@@ -55,4 +55,32 @@ TEST(ErrorsHandler, ABugStopsTheGameIsToldOnceAndLeavesTheStoredLifeAlone) {
     EXPECT_EQ(WorldDateModule::CurrentDate(), date);
 }
 
+TEST(ErrorsHandler, AFullDiskIsToldOnceAndCostsNoYearOnceThereIsRoom) {
+    HeadlessGame game(3);
+    game.NewLife();
+    ASSERT_TRUE(game.AgeUp()) << game.Standing();
+    auto told = [] {
+        std::vector<ErrorsPopup*> popups;
+        Single<ui::Stage>().Root().Each<ErrorsPopup>([&](ErrorsPopup& popup) { popups.push_back(&popup); });
+        return popups.size();
+    };
+    game.Disk()->FailAt(1, engine::MemoryDisk::Fault::Full);
+    Single<ui::Stage>().Focus(false);
+    Single<ui::Stage>().Pause(true);
+    Single<ui::Stage>().Pause(false);
+    Single<ui::Stage>().Focus(true);
+    EXPECT_EQ(told(), 1u) << "however many files did not fit";
+    game.Disk()->Repair();
+    EXPECT_TRUE(game.Press(LocalizationProvider::GetRandom("ok")));
+    game.Pass(1);
+    EXPECT_EQ(told(), 0u);
+    ASSERT_TRUE(game.AgeUp()) << game.Standing();
+    WorldDate date = WorldDateModule::CurrentDate();
+    Single<ui::Stage>().Quit();
+    EXPECT_EQ(told(), 0u);
+
+    HeadlessGame next(3, game.Disk());
+    EXPECT_EQ(WorldDateModule::CurrentDate(), date);
+}
+
 } // namespace
