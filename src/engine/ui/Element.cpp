@@ -1,10 +1,10 @@
 #include "engine/ui/Element.h"
 
+#include "engine/ClassName.h"
 #include "engine/Runtime.h"
 #include "engine/ui/Stage.h"
 
 #include <algorithm>
-#include <cxxabi.h>
 #include <deque>
 #include <stdexcept>
 
@@ -147,13 +147,6 @@ void Element::Play(std::string effect, double seconds, std::function<void()> don
 
 View::View() = default;
 
-std::string View::Template() const {
-    int status = 0;
-    std::unique_ptr<char, void (*)(void*)> full(abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, &status),
-                                                std::free);
-    std::string name = full ? full.get() : "";
-    auto colon = name.rfind(':');
-    return colon == name.npos ? name : name.substr(colon + 1);
-}
+std::string View::Template() const { return engine::ClassName(typeid(*this)); }
 
 } // namespace ui

@@ -1,11 +1,9 @@
 #include "game/core/SettingsProvider.h"
 
+#include "engine/ClassName.h"
 #include "engine/Content.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
-
-#include <cstdlib>
-#include <cxxabi.h>
 
 std::map<std::string, SettingsProvider::Known>& SettingsProvider::KnownClasses() {
     static std::map<std::string, Known> classes;
@@ -25,11 +23,8 @@ bool SettingsProvider::IsSettingsFile(const std::string& path) {
 }
 
 void SettingsProvider::ReadFile(const Files& files, const Object& object) {
-    int status = 0;
     const Settings::Base& settings = *object.Settings;
-    std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(settings).name(), nullptr, nullptr, &status),
-                                                std::free);
-    auto file = files.find(FileNameOf(name.get()));
+    auto file = files.find(FileNameOf(engine::ClassName(typeid(settings))));
     if (file == files.end()) return;
     const std::string& path = file->second;
     json::ReadInto(json::Parse(engine::Single<engine::Content>().Read(path), path), *object.Type,

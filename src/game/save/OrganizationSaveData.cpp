@@ -1,5 +1,6 @@
 #include "game/save/OrganizationSaveData.h"
 
+#include "engine/ClassName.h"
 #include "game/career/PositionConfiguration.h"
 #include "game/career/SimpleWorkService.h"
 #include "game/core/CommonUtils.h"
@@ -58,9 +59,13 @@ protected:
                 CommonUtils::SendHandledError(setter + ": Organization is null on save");
                 continue;
             }
-            if (!organization->Location || organization->Location->IsDefault())
+            if (!organization->Location || organization->Location->IsDefault()) {
+                auto services = organization->Services();
                 CommonUtils::SendHandledError(
-                    setter + ": Default location value. Context ({ Name = " + organization->Name() + " })");
+                    setter + ": Default location value. Context ({ Name = " + organization->Name() +
+                    ", FirstServiceType = " + (services.empty() ? "" : engine::ClassName(typeid(*services[0]))) +
+                    " })");
+            }
             visit(*organization, entity);
         }
     }

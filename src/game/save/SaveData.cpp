@@ -7,6 +7,7 @@
 #include "game/save/SaveOrder.h"
 #include "game/ui/popups/PopupExtensions.h"
 
+#include "engine/ClassName.h"
 #include "engine/Log.h"
 
 REGISTER_ONE_FRAME_AS(Components::SaveDataLoaded, "SaveDataLoaded");
@@ -14,7 +15,7 @@ REGISTER_ONE_FRAME_AS(Components::SaveDataLoaded, "SaveDataLoaded");
 SaveDataContainer* Components::SaveDataLoaded::Find(const std::type_info& type) const {
     auto found = SaveData.find(type);
     if (found != SaveData.end()) return found->second.get();
-    engine::LogWarning("Not found save data \"" + std::string(type.name()) + "\" in loaded save data.");
+    engine::LogWarning("Not found save data \"" + engine::ClassName(type) + "\" in loaded save data.");
     return nullptr;
 }
 

@@ -1,15 +1,11 @@
 #include "game/save/StateHolder.h"
 
+#include "engine/ClassName.h"
+
 #include <algorithm>
-#include <cstdlib>
-#include <cxxabi.h>
 
 std::string SaveDataContainer::Id() const {
-    int status = 0;
-    std::unique_ptr<char, void (*)(void*)> full(abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, &status),
-                                                std::free);
-    std::string name = full.get();
-    if (auto colon = name.rfind(':'); colon != name.npos) name = name.substr(colon + 1);
+    std::string name = engine::ClassName(typeid(*this));
     const std::string ending = "SaveData";
     for (auto at = name.find(ending); at != name.npos; at = name.find(ending)) name.erase(at, ending.size());
     return name;

@@ -1,0 +1,12 @@
+#include "engine/ClassName.h"
+
+#include <cstdlib>
+#include <cxxabi.h>
+#include <memory>
+
+std::string engine::ClassName(const std::type_info& type) {
+    int status = 0;
+    std::unique_ptr<char, void (*)(void*)> full(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
+    std::string name = full ? full.get() : type.name();
+    return name.substr(name.rfind(':') + 1);
+}
