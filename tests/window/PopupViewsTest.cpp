@@ -1,9 +1,11 @@
 #include "popups/PopupPicture.h"
 
 #include "game/ui/kit/DarkMask.h"
-#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/DefaultPopupView.h"
 
 #include <gtest/gtest.h>
+
+#include <QElapsedTimer>
 
 #include <set>
 
@@ -33,10 +35,11 @@ QQuickItem* Find(QQuickItem* item, const QString& text) {
     return nullptr;
 }
 
-QQuickItem* FindWith(QQuickItem* item, const char* property) {
-    if (item->property(property).isValid()) return item;
+QQuickItem* FindWith(QQuickItem* item, const char* property, const char* value = nullptr) {
+    const QVariant has = item->property(property);
+    if (has.isValid() && (!value || has.toString().startsWith(value))) return item;
     for (QQuickItem* child : item->childItems())
-        if (QQuickItem* found = FindWith(child, property)) return found;
+        if (QQuickItem* found = FindWith(child, property, value)) return found;
     return nullptr;
 }
 
@@ -76,6 +79,72 @@ TEST(PopupViews, AFingerReachesTheGame) {
     engine::Single<engine::Loop>().Advance();
     EXPECT_GT(popup.Offset->Y, 200) << "the popup follows the finger";
     Mouse(view, QEvent::MouseButtonRelease, title + QPointF(0, 160));
+    EXPECT_TRUE(picture.Complaints.isEmpty()) << picture.Complaints.join('\n').toStdString();
+}
+
+TEST(PopupViews, EveryElementIsAnsweredWithAFinger) {
+    auto who = std::make_shared<DropdownSettings<int>>();
+    who->Title = "With whom";
+    who->Add("Hugo", 1);
+    who->Add("Ida", 2);
+    auto size = std::make_shared<InfoVariantsSelector>();
+    for (const char* name : {"Small", "Grand"})
+        size->Variants.push_back(std::make_shared<InfoVariant<int>>(
+            name, 1, std::vector<InfoTextSettings>{{.Title = "Cake", .Value = name}}));
+    std::string heard, answer;
+    struct : EventListener {
+        int Money = 0;
+        void Hear(const std::shared_ptr<Messages::Slider_ValueChanged>& message) { Money = message->Value; }
+    } slider;
+    auto popup = [&] {
+        DefaultPopup asked{.HeaderText = "A party", .InputFieldSettings = {{.Title = "Name"}}};
+        asked.InfoVariantsSelector = size;
+        asked.DropdownSettings = {who};
+        asked.SliderSettings = {{.ConfigurationId = "MoneySlider", .MinValue = 1, .MaxValue = 9, .Step = 50}};
+        asked.InfoCardSettings = {{"Tent", "", "", "", "⛺", [&](DefaultPopupView&) { heard += "tent "; }}};
+        asked.ToggleSettings = {
+            {.Id = "quiet", .Title = "Quietly", .Changed = [&](DefaultPopupView&, auto id, bool on) {
+                 heard += id + (on ? " on" : " off");
+             }}};
+        asked.ActionsSettings = {{.Title = "Invite", .ActionWithInstance = [&](PopupViewBase& view) {
+                                      auto& form = static_cast<DefaultPopupView&>(view);
+                                      answer = form.Inputs()[0]->Text() + std::to_string(form.GetDropdownValue(*who));
+                                  }}};
+        return ShowPopup(std::move(asked));
+    };
+    PopupPicture picture({"", popup}, false);
+    EventSystem::Subscribe<Messages::Slider_ValueChanged>(&slider, &decltype(slider)::Hear);
+    QQuickView& view = *picture.View;
+    auto tap = [&](const char* property, const char* value, double across = 0.5) {
+        QQuickItem* item = FindWith(view.rootObject(), property, value);
+        ASSERT_TRUE(item) << value;
+        QPointF place = item->mapToScene({item->width() * across, item->height() - 20});
+        Mouse(view, QEvent::MouseButtonPress, place);
+        Mouse(view, QEvent::MouseButtonRelease, place);
+        for (int i = 0; i < 3; ++i) {
+            engine::Single<engine::Loop>().Advance();
+            QCoreApplication::processEvents();
+            view.grabWindow(); // lays out what has changed
+        }
+    };
+    tap("label", "Grand");
+    EXPECT_EQ(size->SelectedVariantIdx(), 1);
+    tap("label", "Name");
+    for (const char* letter : {"z", "o"}) {
+        QKeyEvent key(QEvent::KeyPress, 0, Qt::NoModifier, letter);
+        QCoreApplication::sendEvent(&view, &key);
+    }
+    tap("label", "Tent");
+    tap("label", "Quietly");
+    EXPECT_EQ(heard, "tent quiet on");
+    tap("step", nullptr, 0.6);
+    EXPECT_GT(slider.Money, 4);
+    tap("label", "With whom: ");
+    QElapsedTimer timer;
+    for (timer.start(); timer.elapsed() < 400;) QCoreApplication::processEvents(); // the list unfolds
+    tap("label", "Ida");
+    tap("label", "Invite");
+    EXPECT_EQ(answer, "Zo2");
     EXPECT_TRUE(picture.Complaints.isEmpty()) << picture.Complaints.join('\n').toStdString();
 }
 

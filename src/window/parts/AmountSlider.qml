@@ -78,7 +78,7 @@ Item {
         visible: slider.buttons
         y: head.height + 4
         icon: "minus"
-        label: "Less"
+        Accessible.ignored: true // the slider itself can be moved by voice
         activeFocusOnTab: false
         color: slider.accent.soft
         edge: slider.accent.edge
@@ -91,7 +91,7 @@ Item {
         anchors.right: parent.right
         y: head.height + 4
         icon: "plus"
-        label: "More"
+        Accessible.ignored: true
         activeFocusOnTab: false
         color: slider.accent.soft
         edge: slider.accent.edge
