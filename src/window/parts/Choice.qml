@@ -45,6 +45,8 @@ Pressable {
                 size: Theme.type.detail
                 strong: true
                 color: choice.on ? choice.accent.text : Theme.ink
+                height: choice.height
+                verticalAlignment: Text.AlignVCenter
                 horizontalAlignment: picture.visible ? Text.AlignLeft : Text.AlignHCenter
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 10

@@ -1,5 +1,6 @@
 #include "Menus.h"
 
+#include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 
 #include <gtest/gtest.h>
@@ -133,6 +134,25 @@ TEST(Navigation, AWrapperWithoutActionsIsNeverShown) {
     bare.CanDisplayAction = [](ecs::Entity, NavigationElementType) { return true; };
     EXPECT_TRUE(bare.CanDisplay(NpcScreen));
     EXPECT_FALSE(bare.CanDisplay(Gym));
+}
+
+/// What a feature serves can be reached: a menu lists it or begins with it.
+TEST(Navigation, EveryServedEntryHasItsPlace) {
+    engine::Runtime fresh;
+    std::set<NavigationElementType> listed;
+    for (const NavigationSet& set : SettingsProvider::Get<NavigationSettings>().Sets) {
+        listed.insert(set.RootElementType);
+        for (const NavigationElementSettings& element : set.Set.NavigationElementsSettings)
+            for (NavigationElementType child : element.PossibleChilds()) listed.insert(child);
+    }
+    int served = 0;
+    for (const auto& [name, make] : ecs::Catalog::Instance().Systems())
+        if (auto element = std::dynamic_pointer_cast<INavigationElement>(make()))
+            for (NavigationElementType type : element->Types()) {
+                EXPECT_TRUE(listed.contains(type)) << name << " serves " << reflect::NameOf(type);
+                ++served;
+            }
+    EXPECT_GT(served, 20);
 }
 
 /// Every type that a menu can list has its picture and its words.
