@@ -38,7 +38,11 @@ class PositionConfiguration {
            _skillRequirements, _educationRequirements, _studyDirectionRequirements, _driverLicenseRequirement,
            _parametersRequirements, _previousPositionExpRequirements, _promotionPosition, typeForStory)
 public:
-    PositionConfiguration() { _ageRequirements.Add({}); }
+    PositionConfiguration() {
+        _ageRequirements.Add({});
+        _educationRequirements._requirementsDescriptionTextKeyForList = {"reject_education_one",
+                                                                         "reject_education_many"};
+    }
 
     /// The lowest wealth an employer begins with.
     static constexpr float MIN_WEALTH = 50;

@@ -1,6 +1,7 @@
 #include "PopupSamples.h"
 
 #include "game/app/Model.h"
+#include "game/career/OccupationPopup.h"
 #include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
@@ -47,6 +48,28 @@ POPUP_SAMPLE(TimeMachine) {
     TimeMachinePopup popup;
     popup.CharacterAge = 34;
     for (int years : {1, 3, 5, 10}) popup.SavedStatesData.push_back(TimeMachineSettings::TargetDate(years));
+    return ShowPopup(popup);
+}
+
+POPUP_SAMPLE(Job) {
+    OccupationPopup popup;
+    popup.OrganizationNameText = "The Copper Kettle";
+    popup.Icon = "📇";
+    popup.InfoTextSettings = {{.Title = "Position", .Value = "Head chef"}, {.Title = "Years there", .Value = "12"}};
+    popup.InfoPriceSettings = {{.Title = "Salary a year", .Value = "38,400"}};
+    popup.InfoBarSettings = {{.Title = "Productivity", .Value = .74f}, {.Title = "Popularity", .Value = .28f}};
+    popup.ActionButtonSetting = {.Title = "OK"};
+    return ShowPopup(popup);
+}
+
+POPUP_SAMPLE(School) {
+    OccupationPopup popup;
+    popup.IsEducation = true;
+    popup.OrganizationNameText = "Middle school";
+    popup.SchoolYearsLeftText = "Years left: 2";
+    popup.Icon = "🎒";
+    popup.InfoBarSettings = {{.Title = "Grades", .Value = .52f}, {.Title = "Popularity", .Value = .61f}};
+    popup.ActionButtonSetting = {.Title = "OK"};
     return ShowPopup(popup);
 }
 

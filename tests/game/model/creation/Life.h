@@ -24,30 +24,32 @@ struct Life {
     ecs::World World;
     ecs::Group Rules{World};
 
-    explicit Life(std::uint64_t seed = 1) {
+    /// `more` names further rules that are to run.
+    explicit Life(std::uint64_t seed = 1, const std::set<std::string>& more = {}) {
         engine::Single<engine::Random>().Seed(seed);
         // The order of the pipeline, and only what people and their town need.
-        static const std::set<std::string> needed = {"BornHandleSystem",
-                                                     "OrganizationProgressSystem",
-                                                     "StepFamilySystem",
-                                                     "WorldCycle",
-                                                     "CharacterHappiness",
-                                                     "CharacterSmarts",
-                                                     "CharacterLooks",
-                                                     "PersonAppearanceChange",
-                                                     "NpcOccupationChangingSystem",
-                                                     "SubLocationChangingSystem",
-                                                     "RandomLog",
-                                                     "ModifierSystem",
-                                                     "WorldCreationSystem",
-                                                     "LocationCreationSystem",
-                                                     "OrganizationCreationSystem",
-                                                     "CharacterCreationSystem",
-                                                     "NpcCreationSystem",
-                                                     "BoostersCreationSystem",
-                                                     "NpcDestroySystem",
-                                                     "DefaultDestroySystem",
-                                                     "Vitora.Model"};
+        std::set<std::string> needed = {"BornHandleSystem",
+                                        "OrganizationProgressSystem",
+                                        "StepFamilySystem",
+                                        "WorldCycle",
+                                        "CharacterHappiness",
+                                        "CharacterSmarts",
+                                        "CharacterLooks",
+                                        "PersonAppearanceChange",
+                                        "NpcOccupationChangingSystem",
+                                        "SubLocationChangingSystem",
+                                        "RandomLog",
+                                        "ModifierSystem",
+                                        "WorldCreationSystem",
+                                        "LocationCreationSystem",
+                                        "OrganizationCreationSystem",
+                                        "CharacterCreationSystem",
+                                        "NpcCreationSystem",
+                                        "BoostersCreationSystem",
+                                        "NpcDestroySystem",
+                                        "DefaultDestroySystem",
+                                        "Vitora.Model"};
+        needed.insert(more.begin(), more.end());
         Add("Root", needed);
         Rules.Inject(Clock);
         Rules.Inject(Memory);

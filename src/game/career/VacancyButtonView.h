@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/ui/screens/ListButtons.h"
+
+/// A job on offer, with what it pays.
+class VacancyButtonView : public NavigationButton {
+public:
+    const std::string& Salary() const { return _salary.Value; }
+
+protected:
+    void Setup(const NavigationButtonData& data) override;
+
+private:
+    ui::Text _salary{this, "salary"};
+};
