@@ -94,7 +94,6 @@ private:
             return;
         }
         const auto& character = saves.GetSaveData<Save::CharacterSaveData>().Character;
-        if (character.Id.empty()) return;
         WorldDate current = saves.GetSaveData<Save::LifeSaveData>().CurrentDate;
         WorldDateModule::SetCurrentDate(current);
         if (character.SaveDate == current) {

@@ -20,6 +20,11 @@ PregnancySaveData::PregnancySaveData(const Components::PregnancyComponent& pregn
       DateConception(pregnancy.DateConception),
       ConceptionType(pregnancy.ConceptionKidType) {}
 
+void CharacterSaveData::FromText(const std::string& text) {
+    SaveRecord::FromText(text);
+    if (Character.Id.empty()) throw json::Error("a year without the one who lived it");
+}
+
 Components::PregnancyComponent PregnancySaveData::Restored() const {
     return {ParentFirstId,
             ParentSecondId,

@@ -137,10 +137,12 @@ struct NpcSave : PersonSave {
     std::string ParentFirstId, ParentSecondId;
 };
 
-/// Without a life the character's id is empty.
+/// Without a life the character's id is empty. A stored year always has one.
 struct CharacterSaveData : SaveRecord<CharacterSaveData> {
     FIELDS(CharacterSaveData, Character)
     CharacterSave Character;
+
+    void FromText(const std::string& text) override;
 };
 
 struct NpcSaveData : SaveRecord<NpcSaveData> {

@@ -5,6 +5,7 @@
 #include "game/core/CommonUtils.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
+#include "game/save/PersonSaveData.h"
 #include "game/save/SaveCatalog.h"
 #include "game/services/AnalyticsManager.h"
 
@@ -300,8 +301,10 @@ bool SaveDataManager::TryLoadLifeData(const std::string& lifeId, WorldDate date,
     }
     ResetSaveData(SaveDataType::Life);
     ResetSaveData(SaveDataType::LifeIteration);
+    const Save::CharacterSave& character = GetSaveData<Save::CharacterSaveData>().Character;
     for (StateHoldersGroup& group : _groups) {
-        if (group.SaveDataType == SaveDataType::LifeIteration && !LoadGroup(folder, group)) {
+        if (group.SaveDataType == SaveDataType::LifeIteration &&
+            (!LoadGroup(folder, group) || (!character.Id.empty() && character.SaveDate != date))) {
             PutAside(folder);
             CommonUtils::SendHandledError("SaveDate iteration corrupted Character years: " +
                                           std::to_string(date.TotalYears()) + ". Try load backup.");

@@ -193,26 +193,28 @@ TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
     EXPECT_EQ(Files(*disk, "/data"), files);
 }
 
-TEST(Saves, AYearWithoutItsMemoriesIsNoYear) {
-    auto disk = std::make_shared<MemoryDisk>();
-    {
-        Life life(disk);
-        MakeRichWorld(life);
-        for (int year : {20, 21}) {
-            WorldDateModule::SetCurrentDate(WorldDate::FromYears(year));
-            life.Save();
+TEST(Saves, AYearWithoutItsMemoriesOrItsHeroIsNoYear) {
+    for (const char* missing : {"Tracker", "Character"}) {
+        auto disk = std::make_shared<MemoryDisk>();
+        {
+            Life life(disk);
+            MakeRichWorld(life);
+            for (int year : {20, 21}) {
+                WorldDateModule::SetCurrentDate(WorldDate::FromYears(year));
+                life.Save();
+            }
         }
+        for (const auto& [path, bytes] : Files(*disk, "/data/lives"))
+            if (path.find("/252/") != path.npos && path.ends_with(Md5(missing) + ".dat")) disk->Remove(path);
+        Life life(disk);
+        int errors = 0;
+        Single<Log>().Listen([&](auto, auto, LogType type) { errors += type == LogType::Error; });
+        life.Manager->LoadCommonData();
+        LoadingFailReason reason{};
+        ASSERT_TRUE(life.Manager->TryLoadAnyLifeData(reason)) << missing;
+        EXPECT_EQ(life.Manager->GetSaveData<Save::CharacterSaveData>().Character.SaveDate, WorldDate::FromYears(20));
+        EXPECT_EQ(errors, 0);
     }
-    for (const auto& [path, bytes] : Files(*disk, "/data/lives"))
-        if (path.find("/252/") != path.npos && path.ends_with(Md5("Tracker") + ".dat")) disk->Remove(path);
-    Life life(disk);
-    int errors = 0;
-    Single<Log>().Listen([&](auto, auto, LogType type) { errors += type == LogType::Error; });
-    life.Manager->LoadCommonData();
-    LoadingFailReason reason{};
-    ASSERT_TRUE(life.Manager->TryLoadAnyLifeData(reason));
-    EXPECT_EQ(life.Manager->GetSaveData<Save::CharacterSaveData>().Character.SaveDate, WorldDate::FromYears(20));
-    EXPECT_EQ(errors, 0);
 }
 
 TEST(Saves, EverySetterHasItsPlace) {
