@@ -57,6 +57,8 @@ public:
             talk.Message = "How much do you need? And do not say \"a little\". Last time it was a little, too.";
             talk.ButtonChoices = {{0, "Ask nicely"}, {1, "Tell the truth"}, {2, "Never mind"}};
             talk.EnableSlider = true;
+            talk.BarTitleSettings = {{.Title = "How I liked it", .Value = 0.7f},
+                                     {.Title = "How she liked it", .Value = 0.4f}};
             talk.SliderMinValue = 1;
             talk.SliderMaxValue = 20;
             talk.SliderValueStep = 50;

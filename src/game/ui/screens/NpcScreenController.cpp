@@ -5,6 +5,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/model/KidsSettings.h"
 #include "game/social/communication/Speech.h"
+#include "game/ui/kit/EnjoyPanelView.h"
 #include "game/ui/kit/SliderView.h"
 
 #include <algorithm>
@@ -110,10 +111,9 @@ void NpcScreenController::OnUIViewActivities(UIViewActivities changes) {
         _slider.Add<SliderView>().SetData("", "MoneySlider", changes.SliderMinValue, changes.SliderMaxValue,
                                           changes.SliderValueStep);
     }
-    for (const InfoBarSettings& bar : changes.BarTitleSettings) {
+    if (const auto& bars = changes.BarTitleSettings; !bars.empty()) {
         _enjoyment.Active = true;
-        _enjoyment.Add<BarWithTitleView>().Setup(bar);
-        if (_enjoyment.Children().size() == 2) break;
+        _enjoyment.Add<EnjoyPanelView>().SetData(&bars[0], bars.size() > 1 ? &bars[1] : nullptr);
     }
 }
 
