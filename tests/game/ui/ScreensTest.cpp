@@ -128,7 +128,7 @@ TEST_F(ScreensTest, PeopleStandInTheirSections) {
     person("Sam", FamilyRelationshipType::StepParent, PersonalRelationshipType::None);
     Open(RelationshipsScreen);
     EXPECT_EQ(Rows(), "[Parents] Ada, Sam [Children] Kim [Friends] Bob [Enemies] Eve "
-                      "[Those I have lost] Those I have lost");
+                      "[Remembered] Those I have lost");
 }
 
 TEST_F(ScreensTest, WhatIsLockedComesLastAndSomeEntriesHaveTheirPlace) {
