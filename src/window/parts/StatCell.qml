@@ -12,6 +12,7 @@ Pressable {
     property color fill: Theme.levelColor(value, lessIsBetter)
     property bool low: Theme.levelColor(value, lessIsBetter) === Theme.coral.base
     property string boostText: "+ Boost"
+    property alias animated: bar.animated
 
     label: name + " " + Math.round(value) + (low ? ", " + boostText : "")
     ringRadius: 14

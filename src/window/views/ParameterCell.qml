@@ -15,6 +15,7 @@ StatCell {
     icon: stat.part("icon").icon
     name: stat.part("button").text
     value: bar.fill * 100
+    animated: false // the game moves it
     fill: Theme.colorOf(bar.color)
     low: booster.active
     boostText: "+ " + booster.part("button").text

@@ -16,6 +16,7 @@ Meter {
     icon: stat.part("icon").icon
     label: lines[0]
     value: bar.fill * 100
+    animated: false // the game moves it
     fill: bar.color === "amber" ? Theme.amber : Theme.accent(bar.color).base
     Pill {
         visible: meter.booster && meter.booster.active

@@ -42,7 +42,7 @@ public:
             auto character = entity.At<CharacterComponent>().Character;
             character->AgeLog.AddRecord(character->BirthDate, {BirthEntry(*character)});
             if (ecs::Entity tutorial = _tutorials.First()) tutorial.Destroy();
-            Greet(*character);
+            Greet(character);
             entity.Remove<BornHandleRequest>();
             Home().Post(UpdateCurrentScreen{});
         }
@@ -71,13 +71,14 @@ private:
         return entry;
     }
 
-    void Greet(const Character& character) {
+    void Greet(const std::shared_ptr<Character>& character) {
         BornPopup popup;
-        popup.HeaderText = Text(character.Gender == Genders::Female ? "born_female"
-                                : character.Gender == Genders::Male ? "born_male"
-                                                                    : "born");
-        popup.ContentText = Text("greeting") + "\n\n" + character.FullName();
-        popup.Gender = character.Gender;
+        popup.Character = character;
+        popup.HeaderText = Text(character->Gender == Genders::Female ? "born_female"
+                                : character->Gender == Genders::Male ? "born_male"
+                                                                     : "born");
+        popup.ContentText = Text("greeting") + "\n\n" + character->FullName();
+        popup.Gender = character->Gender;
         auto& ok = popup.ActionsSettings.emplace_back();
         ok.Title = Text("ok");
         ok.Action = [&world = Home()] { world.Post(HideCurrentPopup{}); };

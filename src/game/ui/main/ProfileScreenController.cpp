@@ -99,11 +99,11 @@ void ProfileScreenController::OnStart() {
 
 void ProfileScreenController::FillInformation(const Character& character) {
     auto add = [&](std::string_view title, const std::string& value) {
-        _information.Rows.AddElement<InfoTextView>().SetData({}, Words(title), value, {}, {});
+        _information.Rows.AddElement<InfoTextView>().SetData({}, Words(title), Extensions::Capitalize(value), {}, {});
     };
     const auto& work = character.CurrentOccupation;
     add("profileScreen_occupation", work && work->Organization ? work->Organization->Name() : Words("jobless"));
-    add("profileScreen_marital", Extensions::Capitalize(RelationshipStatus()));
+    add("profileScreen_marital", RelationshipStatus());
     add("profileScreen_children", ChildrenLine());
     add("profileScreen_gender", Words(reflect::NameOf(character.Gender)));
     // Whom somebody loves is nobody's business before they are grown up, whatever the settings say.

@@ -1,3 +1,4 @@
+#include "game/model/Character.h"
 #include "game/model/Npc.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/popups/BornPopup.h"
@@ -16,9 +17,11 @@ public:
         PopupView::Setup(settings);
         _headerText = settings->HeaderText;
         _contentText = settings->ContentText;
-        _personIcon.Active = settings->Npc != nullptr;
-        if (settings->Npc) _personIcon.Initialize(settings->Npc);
-        _pacifier.Active = !settings->Npc;
+        std::shared_ptr<Person> newborn = settings->Npc;
+        if (!newborn) newborn = settings->Character;
+        _personIcon.Active = newborn != nullptr;
+        if (newborn) _personIcon.Initialize(newborn);
+        _pacifier.Active = !newborn;
         _pacifier.Color = settings->Gender == Genders::Male ? "sky" : "rose";
         for (const InputFieldSettings& input : settings->InputFieldSettings) {
             _inputs.push_back(&_infoParent.Add<InputWithTitle>());

@@ -26,6 +26,8 @@ ActionButtonView& PopupWithButtons::InstantiateActionButton(const ActionButtonSe
     Fill(view, button);
     view.SetButtonSound(button.ActionButtonSoundType);
     view.Button.OnClick = [this, button] { CallButtonClick(button); };
+    _wideButton = &view;
+    ++_buttonsCount;
     return view;
 }
 
@@ -43,6 +45,7 @@ ActionButtonView& PopupWithButtons::InstantiateActionButtonMini(const ActionButt
     }
     view->SetButtonSound(button.ActionButtonSoundType);
     view->Button.OnClick = [this, button] { CallButtonClick(button); };
+    ++_buttonsCount;
     return *view;
 }
 
@@ -51,6 +54,7 @@ ButtonWithPriceView& PopupWithButtons::InstantiateActionButtonWithPrice(const Bu
     auto& view = parent.Add<ButtonWithPriceView>();
     view.SetData(button.Title, button.PriceValue);
     view.Button.OnClick = button.Action;
+    ++_buttonsCount;
     return view;
 }
 
@@ -61,6 +65,10 @@ ActionButtonView& PopupWithButtons::InstantiateRandomActionButtonMini(std::vecto
         CallButtonClick(Extensions::GetRandomElement(buttons));
     };
     return view;
+}
+
+void PopupWithButtons::GildOnlyButton() {
+    if (_buttonsCount == 1 && _wideButton) _wideButton->Button.Color = "gold";
 }
 
 void PopupWithButtons::CallButtonClick(const ActionButtonSettings& button) {

@@ -26,6 +26,12 @@ public:
 protected:
     /// Runs what the button does, unless the popup is about to hide.
     virtual void CallButtonClick(const ActionButtonSettings& button);
+    /// The only way on is gold.
+    void GildOnlyButton();
+
+private:
+    ActionButtonView* _wideButton = nullptr;
+    int _buttonsCount = 0;
 };
 
 template<class T> class PopupView : public PopupWithButtons {
@@ -36,6 +42,7 @@ public:
         auto settings = std::static_pointer_cast<T>(record);
         if constexpr (requires { settings->SpecificationInfo(); }) _specificationInfo = settings->SpecificationInfo();
         Setup(settings);
+        GildOnlyButton();
     }
 };
 
