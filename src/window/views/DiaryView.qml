@@ -32,6 +32,8 @@ Item {
         }
         onContentYChanged: if (Window.height > 0) book.diary.scrolled((contentY - originY) / Window.height)
         onContentHeightChanged: if (settling) showEnd()
+        onHeightChanged: if (settling) showEnd()
+        Component.onCompleted: showEnd()
         onDragStarted: settling = false
 
         function showEnd() {
