@@ -34,9 +34,11 @@ public:
         return false;
     }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType) override {
+        bool spoken = _locale.Code == LocalizationProvider::SelectedLocale().Code;
         return NavigationButtonData{.Icon = _locale.Icon,
                                     .Title = NativeName(),
-                                    .DisableState = _locale.Code == LocalizationProvider::SelectedLocale().Code};
+                                    .Description = spoken ? LocalizationProvider::GetRandom("locale_in_use") : "",
+                                    .DisableState = spoken};
     }
     std::optional<NavigationScreenData> GetScreenData(NavigationElementType) override { return NavigationScreenData{}; }
 

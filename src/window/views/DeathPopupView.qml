@@ -143,6 +143,13 @@ Rectangle {
     Flow { // the last one, where it is odd, leads on
         id: buttons
         readonly property bool odd: ways.count % 2 === 1
+        property real highest: 0
+        function compare() {
+            let most = 0
+            for (let i = 0; i < ways.count; ++i)
+                most = Math.max(most, ways.itemAt(i) ? ways.itemAt(i).implicitHeight : 0)
+            highest = most
+        }
         x: (parent.width - width) / 2
         y: parent.height - height - 16
         width: page.column - 24
@@ -154,10 +161,12 @@ Rectangle {
             ActionButtonView {
                 required property ElementNode element
                 required property int index
+                onImplicitHeightChanged: buttons.compare()
                 view: element
                 gold: buttons.odd ? index === ways.count - 1 : index === 0
                 accent: Theme.plum
                 minimumHeight: 62
+                height: Math.max(implicitHeight, buttons.highest)
                 width: buttons.odd && index === ways.count - 1 ? buttons.width : (buttons.width - 10) / 2
             }
         }
