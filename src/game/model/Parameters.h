@@ -83,9 +83,13 @@ public:
 
 private:
     template<class Kind, class SaveData> void RestoreAs(const std::vector<SaveData>& list) {
-        for (const SaveData& save : list)
-            if (auto id = detail::ParseElement(EnumTableOf(static_cast<T*>(nullptr)), save.Id))
+        for (const SaveData& save : list) {
+            auto id = detail::ParseElement(EnumTableOf(static_cast<T*>(nullptr)), save.Id);
+            if (id && save.Min < save.Max)
                 Add(static_cast<T>(*id), std::make_shared<Kind>(save));
+            else if (id)
+                CommonUtils::SendHandledError("The saved parameter " + save.Id + " has no range");
+        }
     }
 
     Members _parameters;

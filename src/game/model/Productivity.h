@@ -6,7 +6,7 @@
 class Productivity {
 public:
     explicit Productivity(float productivity) : _productivity(0, 0, 100) { _productivity.Set(productivity); }
-    explicit Productivity(const Save::ParameterSaveData& save) : _productivity(save) {}
+    explicit Productivity(Save::ParameterSaveData save) : _productivity(InRange(save)) {}
 
     float Value() const { return _productivity.Value(); }
     float NormalizedValue() const { return _productivity.NormalizedValue(); }
@@ -18,5 +18,11 @@ public:
     Save::ParameterSaveData SaveData() const { return _productivity.SaveData(); }
 
 private:
+    /// Whatever a file says.
+    static const Save::ParameterSaveData& InRange(Save::ParameterSaveData& save) {
+        save.Min = 0;
+        save.Max = 100;
+        return save;
+    }
     Parameter _productivity;
 };

@@ -102,6 +102,7 @@ private:
         const Save::CharacterSave& save = record->Character;
         SavedPlaces places(Home(), saved);
         auto character = std::make_shared<Character>(save);
+        WorldGenerator::ReplaceLostParameters(*character);
         places.Link(*character, save);
         character->SetCurrentLocation(places.FindLocation(save.CurrentLocation));
         for (const std::string& id : save.AvailableLocations)

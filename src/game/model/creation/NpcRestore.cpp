@@ -1,3 +1,4 @@
+#include "game/core/CommonUtils.h"
 #include "game/model/creation/NpcCreation.h"
 #include "game/model/creation/SavedPlaces.h"
 #include "game/save/CrimeSaveData.h"
@@ -36,7 +37,12 @@ private:
 void RestoreWorldNpc(const NpcCreation& town, const std::string& worldId, const SaveDataLoaded& saved) {
     SavedPlaces places(town.World, saved);
     for (const Save::NpcSave& save : SavedList(saved, &Save::NpcSaveData::Npcs)) {
+        if (save.Id.empty()) {
+            CommonUtils::SendHandledError("A person was saved without an id");
+            continue;
+        }
         auto npc = std::make_shared<Npc>(save);
+        WorldGenerator::ReplaceLostParameters(*npc);
         places.Link(*npc, save);
         town.SetFiltersForNpc(*npc);
         ecs::Entity entity = town.World.Post(NpcComponent{worldId, npc});

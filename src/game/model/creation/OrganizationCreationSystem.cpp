@@ -1,9 +1,11 @@
 #include "game/app/Model.h"
 #include "game/career/EducationService.h"
+#include "game/career/EducationSettings.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/PositionConfiguration.h"
 #include "game/career/StatusLevels.h"
 #include "game/career/Vacancy.h"
+#include "game/core/CommonUtils.h"
 #include "game/crime/Prison.h"
 #include "game/model/PersonEvents.h"
 #include "game/model/Productivity.h"
@@ -143,7 +145,7 @@ private:
         auto restore = [&](const auto& list) {
             for (const auto& save : list)
                 if (auto found = known.find(save.OrganizationId); found != known.end())
-                    found->second->AddServiceInGroup(Restored(save), save.GroupId);
+                    if (auto service = Restored(save)) found->second->AddServiceInGroup(service, save.GroupId);
         };
         restore(services->EducationServices);
         restore(services->SimpleWorkServices);
@@ -156,6 +158,10 @@ private:
         place.BasePopularity = save.BasePopularity;
     }
     static std::shared_ptr<Service> Restored(const Save::EducationService& save) {
+        if (!SettingsProvider::Get<EducationSettings>().GetServiceSettings(save.Type)) {
+            CommonUtils::SendHandledError("Education " + save.Id + " is of an unknown type");
+            return nullptr;
+        }
         auto place = std::make_shared<EducationService>(save.Id, save.Type, save.CostPerMonth);
         FillPlace(*place, save);
         place->Productivity = std::make_shared<Productivity>(save.Productivity);

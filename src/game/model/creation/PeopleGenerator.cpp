@@ -1,6 +1,7 @@
 #include "engine/Random.h"
 #include "game/app/Model.h"
 #include "game/core/Choice.h"
+#include "game/core/CommonUtils.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
 #include "game/model/Productivity.h"
@@ -203,6 +204,22 @@ void SetupNpcParameters(Npc& npc) {
     AddAll(*npc.Parameters, GetDefaultParameters());
     AddAll(*npc.Parameters, GetDefaultNpcParameters());
     AddSkills(npc);
+}
+
+void ReplaceLostParameters(Person& person) {
+    std::string lost;
+    auto complete = [&](const ParameterMap& whole) {
+        for (const auto& [type, parameter] : whole) {
+            if (person.Parameters->Get(type)) continue;
+            person.Parameters->Add(type, parameter);
+            lost += " " + reflect::NameOf(type);
+        }
+    };
+    bool hadAny = !person.Parameters->All().Empty();
+    complete(GetDefaultParameters());
+    complete(dynamic_cast<Character*>(&person) ? GetDefaultCharacterParameters() : GetDefaultNpcParameters());
+    AddSkills(person);
+    if (hadAny && !lost.empty()) CommonUtils::SendHandledError(person.Id + " was saved without" + lost);
 }
 
 void ApplyParametersFromData(Npc& npc, const Parameters<ParameterType>& parameters) {

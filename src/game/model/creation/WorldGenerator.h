@@ -102,6 +102,8 @@ ParameterMap GetDefaultNpcParameters();
 float DefaultParameterValue(ParameterType type);
 void SetupCharacterParameters(Character& character);
 void SetupNpcParameters(Npc& npc);
+/// Draws anew what a stored character or NPC has lost.
+void ReplaceLostParameters(Person& person);
 void ApplyParametersFromData(Npc& npc, const Parameters<ParameterType>& parameters);
 
 using Look = std::shared_ptr<IAppearanceState>;

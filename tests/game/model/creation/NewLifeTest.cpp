@@ -10,6 +10,7 @@
 #include "game/model/creation/FamilyRequests.h"
 #include "game/model/creation/GenerationSettings.h"
 #include "game/model/creation/WorldGenerator.h"
+#include "game/save/OrganizationSaveData.h"
 #include "game/save/PersonSaveData.h"
 
 #include <gtest/gtest.h>
@@ -163,13 +164,24 @@ TEST(NewLife, GoesOnAfterItWasSavedAndLoaded) {
         for (int year = 0; year < 5; ++year) life.LiveOneYear();
         EXPECT_EQ(life.Self()->AgeInYears(), 35);
     }
-    // What names a place that is gone costs that entry, not the person.
-    for (auto& npc : static_cast<Save::NpcSaveData&>(*saved.SaveData.at(typeid(Save::NpcSaveData))).Npcs)
-        npc.OccupationHistory.at(0).ServiceId = npc.CurrentOccupationId = "nowhere";
+    // What is broken, or names a place that is gone, costs that entry, not the person.
+    auto& npcs = static_cast<Save::NpcSaveData&>(*saved.SaveData.at(typeid(Save::NpcSaveData))).Npcs;
+    for (auto& npc : npcs) npc.OccupationHistory.at(0).ServiceId = npc.CurrentOccupationId = "nowhere";
+    npcs.at(0).ParametersSave.clear();
+    npcs.at(1).SkillsSave.at(0).Max = 0;
+    npcs.emplace_back();
+    auto& services = static_cast<Save::ServicesSaveData&>(*saved.SaveData.at(typeid(Save::ServicesSaveData)));
+    services.EducationServices.at(0).Type = EducationType(99);
     Life life(8);
     life.Load(saved, date);
     EXPECT_EQ(life.Npcs().size() + 2, before.size());
-    for (const auto& npc : life.Npcs()) EXPECT_FALSE(npc->CurrentOccupation);
+    for (const auto& npc : life.Npcs()) {
+        EXPECT_FALSE(npc->CurrentOccupation);
+        EXPECT_TRUE(npc->Parameters->Get(ParameterType::Health));
+        EXPECT_LE(npc->Skills->Get(SkillType::Art)->NormalizedValue(), 1);
+    }
+    life.LiveOneYear();
+    life.Saved();
 }
 
 TEST(NewLife, ComesOutTheSameForTheSameSeed) {
