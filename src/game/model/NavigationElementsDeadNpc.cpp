@@ -91,7 +91,8 @@ private:
         };
         line(settings.Text("death_age"), std::to_string(dead.DeathAge));
         line(Common("sex"), Common(reflect::NameOf(dead.Gender)));
-        line(Common("sexuality_parameter"), Common("sexuality_" + reflect::NameOf(dead.Sexuality)));
+        if (dead.DeathAge >= AdultAge)
+            line(Common("sexuality_parameter"), Common("sexuality_" + reflect::NameOf(dead.Sexuality)));
         line(Common("parameter_relationship_status"), dead.RelationshipStatus());
         popup.ActionsSettings = {
             {.Title = TextEnriching::EnrichText(settings.Text("mourn_btn"), dead.Gender), .Action = [this, dead] {
