@@ -4,6 +4,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/core/TextEnriching.h"
+#include "game/core/UnheardText.h"
 #include "game/model/DeadNpcSettings.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/WorldDateModule.h"
@@ -153,7 +154,7 @@ REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {
     DefaultPopup popup;
     popup.HeaderText = Text("title");
-    popup.ContentText = StringUtils::Format(Text("result"), {text::LowerFirst(relationship), name});
+    popup.ContentText = StringUtils::Format(GetUnheardText(_text, "result"), {text::LowerFirst(relationship), name});
     popup.Icon = _deadNpcIconSetting.Value();
     popup.ActionsSettings = {
         {.Title = Common("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};

@@ -1,9 +1,9 @@
 #include "engine/ecs/Catalog.h"
-#include "game/core/Choice.h"
 #include "game/core/CommonSettings.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/core/TextFormats.h"
+#include "game/core/UnheardText.h"
 #include "game/economy/FamilyWealth.h"
 #include "game/model/ZodiacSettings.h"
 #include "game/model/creation/WorldComponents.h"
@@ -63,13 +63,10 @@ private:
             if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsParent())
                 add(Text(npc.Gender == Genders::Female ? "born_mother" : "born_father",
                          {npc.FirstName, npc.AgeInYears()}));
-        // Each in other words.
-        RenewableCollection<std::string> siblingLines(
-            LocalizationProvider::Variants(LocalizationProvider::GetAll("born_sibling")));
         for (ecs::Entity entity : _npcs)
             if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsSiblings())
                 add(StringUtils::Format(
-                    siblingLines.GetUniqueRandomElement(),
+                    GetUnheardText({}, "born_sibling"),
                     {(npc.AgeInYears() < 1 ? Text("prefix_a") : Text("prefix_an") + Text("born_sibling_older")) +
                          Text(npc.Gender == Genders::Female ? "born_sibling_sister" : "born_sibling_brother"),
                      npc.FirstName},
