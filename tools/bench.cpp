@@ -10,6 +10,7 @@
 #include "engine/time/Loop.h"
 #include "game/app/HeadlessGame.h"
 #include "game/app/Model.h"
+#include "game/career/JobPositionFactory.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
@@ -237,14 +238,32 @@ double NewLife() {
     });
 }
 
+/// Brings in friends until there are 150 people, and employers until there are 300 organisations.
+void FillTown(SampleLife& game) {
+    using namespace Components;
+    auto& model = Vitora::Model::Instance();
+    const std::string world = model.GetFirst<CharacterComponent>().At<CharacterComponent>().WorldId;
+    for (std::size_t people = model.GetNpcEntities().size(); people < 150; ++people)
+        model.Send(GenerateNpcRequest{
+            world, {.Age = WorldDate::FromYears(20), .PersonalRelationshipType = PersonalRelationshipType::Friend}});
+    game.Pass(0.1);
+    const auto& positions = SettingsProvider::Get<PositionsSettings>().Configurations;
+    for (std::size_t town = model.GetEntities<OrganizationComponent>().size(); town < 300; ++town)
+        model.Send(CreateOrganizationRequest{
+            world, JobPositionFactory::CreateMany(nullptr, {positions[town % positions.size()]}).front()});
+    game.Pass(0.1);
+    game.Answer();
+}
+
 /// What each of ninety years costs, in milliseconds, with all that the player would see.
-std::vector<double> NinetyYears() {
+std::vector<double> NinetyYears(bool inFullTown) {
     std::vector<double> years;
     for (std::uint64_t seed = 1; years.size() < 90; ++seed) {
-        HeadlessGame game(seed);
+        SampleLife game(seed);
         game.NewLife();
         bool passes = true;
         while (passes && years.size() < 90) {
+            if (inFullTown) FillTown(game);
             double time = Microseconds([&] { passes = game.AgeUp(); }) / 1000;
             if (passes) years.push_back(time);
         }
@@ -253,14 +272,14 @@ std::vector<double> NinetyYears() {
 }
 
 double SlowYear() {
-    auto years = NinetyYears();
+    auto years = NinetyYears(true);
     std::sort(years.begin(), years.end());
     return years[years.size() * 95 / 100];
 }
 
 double AllYears() {
     double sum = 0;
-    for (double year : NinetyYears()) sum += year;
+    for (double year : NinetyYears(false)) sum += year;
     return sum / 1000;
 }
 
@@ -268,12 +287,7 @@ double AllYears() {
 double TapToDiary() {
     SampleLife game(3);
     game.NewLife();
-    auto& model = Vitora::Model::Instance();
-    auto town = model.GetNpcEntities();
-    const std::string world = town.empty() ? "" : town.front().At<Components::NpcComponent>().WorldId;
-    for (std::size_t people = town.size(); people < 150; ++people)
-        model.Send(Components::GenerateNpcRequest{
-            world, {.Age = WorldDate::FromYears(20), .PersonalRelationshipType = PersonalRelationshipType::Friend}});
+    FillTown(game);
     for (int year = 0; year < 30; ++year) game.AgeUp();
     auto& diary = dynamic_cast<MainScreenController&>(*ScreenManager::Instance().CurrentScreen()).Diary();
     return Typical(21, [&] {
