@@ -29,7 +29,8 @@ QColor SkinLine(const QColor& skin) {
     return Blend(skin.darker(155 + static_cast<int>(depth * 420)), QColor(0xA0, 0x30, 0x30), 0.13f);
 }
 QColor Lips(const QColor& skin, const QColor& tint) {
-    return skin.lightnessF() < 0.5f ? Blend(skin, tint, 0.62f).lighter(112) : Blend(skin, tint, 0.42f).darker(108);
+    const float depth = std::max(0.f, 0.75f - skin.lightnessF());
+    return Blend(skin, tint, 0.42f).darker(108 + static_cast<int>(depth * 240));
 }
 
 bool IsSkin(const std::string& attachment) {
