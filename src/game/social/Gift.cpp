@@ -39,7 +39,7 @@ private:
         auto dropdown = std::make_shared<DropdownSettings<std::string>>();
         dropdown->Title = Title(step);
         for (const GiftPreset& gift : _listGift) {
-            std::string label = gift.Name() + " ($" + MathUtils::ToMoneyString(gift.Cost()) + ")";
+            std::string label = gift.Title() + " ($" + MathUtils::ToMoneyString(gift.Cost()) + ")";
             dropdown->Add(label, label);
         }
         dropdown->DefaultIndex = 0;
@@ -65,7 +65,7 @@ private:
                       .AdditionalTracks = {{TrackPairKey::Gift, gift.Name()}, {TrackPairKey::Reaction, reaction}},
                       .HapticType = HapticPattern::Failure});
         step.Character->AgeLog.AddRecord(
-            step.Tell("communication_gift_agelog", {step.Npc->GetFullName(), gift.Name()}));
+            step.Tell("communication_gift_agelog", {step.Npc->GetFullName(), gift.Title()}));
         Show(step, Title(step), step.Tell("communication_gift_message"));
     }
 

@@ -4,7 +4,7 @@
 #include "game/model/Range.h"
 #include "game/social/communication/ReactionPools.h"
 
-/// A small thing that people give each other. Its name is also what it is known by.
+/// A small thing that people give each other. Its name is what records know it by, and the key of its words.
 struct GiftPreset {
     FIELDS(GiftPreset, _name, _cost, _ageMin)
     std::string _name;
@@ -12,6 +12,7 @@ struct GiftPreset {
     std::int32_t _ageMin = 0; ///< of who gives and who gets
 
     const std::string& Name() const { return _name; }
+    std::string Title() const { return LocalizationProvider::GetRandom({"social/Gift"}, _name); }
     float Cost() const { return _cost; }
     int AgeMin() const { return _ageMin; }
 };

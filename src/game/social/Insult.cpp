@@ -71,13 +71,18 @@ private:
 
     void ContinueCommunication(Step& step, int) override {
         ReactionType reaction = ProcessCommunication(*step.Character, *step.Npc);
-        std::string bubble = "bubble/" + reflect::NameOf(reaction);
+        std::string bubble = "bubble/" + reflect::NameOf(reaction), diary;
         if (CheckForOverdose(step.NpcEntity)) {
-            BeatUp(Home(), *step.Character, *step.Npc, Values()._overclickHealthDec, Values()._minHealth);
             reaction = ReactionType::VeryNegative;
-            bubble = "bubble/overdose";
+            if (BeatUp(Home(), *step.Character, *step.Npc, Values()._overclickHealthDec, Values()._minHealth)) {
+                bubble = "bubble/overdose";
+            } else { // a child is sent to its room
+                bubble = "bubble/grounded";
+                diary = step.Tell(Values()._text, "diary/grounded");
+            }
         }
-        Finish(step, {.Bubble = step.Say(Values()._text, bubble),
+        Finish(step, {.DiaryEntry = std::move(diary),
+                      .Bubble = step.Say(Values()._text, bubble),
                       .Reaction = reaction,
                       .ReactionPool = Values()._reactionsPool,
                       .AdditionalTracks = {{TrackPairKey::Reaction, reaction}},

@@ -188,6 +188,29 @@ TEST_F(EveryCommunication, InsultOnceTooOften) {
     }
 }
 
+TEST_F(EveryCommunication, NoAdultHitsAChild) {
+    struct Case {
+        int Mine, Hers;
+        bool Beaten;
+    };
+    for (const Case& it : {Case{5, 30, false}, {17, 55, false}, {18, 55, true}, {10, 12, true}, {30, 12, true}}) {
+        SetAges(it.Mine, it.Hers);
+        Again(20);
+        MumEntity.Put(CommunicationCounter{CommunicationType::Insult, 3, false});
+        Set(*Me, Health, 50);
+        std::string line = LastDiaryLine(), bubble = Screen()->Bubble();
+        ASSERT_TRUE(Do(InsultInteraction));
+        Draws({0, 0});
+        std::size_t suits = Model.GetEntities<CivilProcedureRequest>().size();
+        Answer(1);
+        EXPECT_EQ(Get(*Me, Health) < 50, it.Beaten) << it.Mine << " and " << it.Hers;
+        EXPECT_EQ(Model.GetEntities<CivilProcedureRequest>().size(), suits + it.Beaten);
+        EXPECT_FLOAT_EQ(Get(*Mum, Relationship), 10);
+        EXPECT_NE(Screen()->Bubble(), bubble);
+        EXPECT_EQ(LastDiaryLine() != line, !it.Beaten) << "it is told that one is grounded";
+    }
+}
+
 TEST_F(EveryCommunication, OthersInsultWithoutAWord) {
     Set(*Me, Karma, 0);
     Draws({0});
@@ -221,7 +244,9 @@ TEST_F(EveryCommunication, Gift) {
         EXPECT_EQ(Tracked(TrackPairKey::Reaction), it.Reaction) << it.Effect;
         EXPECT_FLOAT_EQ(Get(*Me, Karma), it.Karma);
         EXPECT_LT(Money(MyEntity), 100);
-        EXPECT_TRUE(LastDiaryLine().find(Tracked(TrackPairKey::Gift)) != std::string::npos) << LastDiaryLine();
+        std::string gift = LocalizationProvider::GetRandom({"social/Gift"}, Tracked(TrackPairKey::Gift));
+        EXPECT_FALSE(gift.empty());
+        EXPECT_TRUE(LastDiaryLine().find(gift) != std::string::npos) << LastDiaryLine();
         Answer(0);
         EXPECT_TRUE(IsAtList());
     }

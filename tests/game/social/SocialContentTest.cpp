@@ -76,7 +76,7 @@ TEST(SocialWords, AreManyWhereTheyAreHeardOften) {
         enough("social/SpendTime", key);
     }
     for (const char* key : {"diary", "Positive", "Neutral", "Negative"}) enough("social/SpendTime", key);
-    for (const char* key : {"screentitle", "bubble/Negative", "bubble/VeryNegative", "bubble/overdose"})
+    for (const char* key : {"screentitle", "bubble/Negative", "bubble/VeryNegative", "bubble/overdose", "bubble/grounded"})
         enough("social/Insult", key);
     for (const char* key :
          {"askmoney/title", "overdose", "diary/success", "diary/refuse", "bubble/success", "bubble/refuse"})
@@ -140,8 +140,10 @@ TEST(SocialNumbers, LeaveNobodyWithoutAnAnswer) {
         }
 
     std::set<std::string> gifts;
-    for (const GiftPreset& gift : SettingsProvider::Get<GiftSettings>().GiftPresets())
+    for (const GiftPreset& gift : SettingsProvider::Get<GiftSettings>().GiftPresets()) {
         EXPECT_TRUE(gifts.insert(gift.Name()).second) << gift.Name();
+        EXPECT_FALSE(gift.Title().empty()) << gift.Name();
+    }
     EXPECT_EQ(gifts.size(), 20u);
 }
 

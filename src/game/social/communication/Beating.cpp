@@ -13,8 +13,9 @@ void BloodOnScreen::WipeOff() {
     if (std::exchange(engine::Single<BloodOnScreen>()._shown, false)) ScreenDropsParent::HideDrops();
 }
 
-void BeatUp(ecs::World& world, const Character& character, const Npc& npc, const FloatRange& healthChange,
+bool BeatUp(ecs::World& world, const Character& character, const Npc& npc, const FloatRange& healthChange,
             float minHealth) {
+    if (IsAdult(npc) && !IsAdult(character)) return false;
     Parameter& health = *character.Parameters->Get(ParameterType::Health);
     float change = healthChange.GetRandom();
     if (health.Value() + change <= 0) change = minHealth - health.Value();
@@ -28,4 +29,5 @@ void BeatUp(ecs::World& world, const Character& character, const Npc& npc, const
     health.Dec(-change);
     SoundProvider::PlayLoud(PopupSoundType::Slap);
     BloodOnScreen::Show(ScreenDropsAmount::Small);
+    return true;
 }

@@ -15,6 +15,6 @@ private:
 };
 
 /// What happens to who does not know when to stop: the NPC hits back, and there are grounds to sue. Nobody dies of it:
-/// who would have no health left keeps `minHealth`.
-void BeatUp(ecs::World& world, const Character& character, const Npc& npc, const FloatRange& healthChange,
+/// who would have no health left keeps `minHealth`. No adult hits a child: then it is false, and nothing has happened.
+bool BeatUp(ecs::World& world, const Character& character, const Npc& npc, const FloatRange& healthChange,
             float minHealth);

@@ -8,6 +8,7 @@
 #include "game/core/StringUtils.h"
 #include "game/model/creation/GenerationSettings.h"
 #include "game/ui/popups/InfoFrameView.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 
@@ -87,8 +88,7 @@ void ProfileScreenController::OnStart() {
     _personIcon.Initialize(character);
     _particlesIcon.StartParticles(ParticleMaterialType::GoldStar);
     _name = character->FullName();
-    _splitter = std::to_string(character->AgeInYears()) + " " + Words("years_old") + ", " +
-                Words(reflect::NameOf(character->Gender));
+    _splitter = ScreenUtils::AgeAndGender(*character);
     _stage = reflect::NameOf(character->GetAgeStage());
     FillInformation(*character);
     FillBars(*character);

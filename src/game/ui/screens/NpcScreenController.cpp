@@ -7,6 +7,7 @@
 #include "game/social/communication/Speech.h"
 #include "game/ui/kit/EnjoyPanelView.h"
 #include "game/ui/kit/SliderView.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 
@@ -75,8 +76,7 @@ void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& poi
     _interactionPanel.Active = !activities;
     _headerView.SetData(point->GetScreenData());
     _name = npc->GetFullName();
-    _info = std::to_string(npc->AgeInYears()) + " " + LocalizationProvider::GetRandom("years_old") + ", " +
-            reflect::NameOf(npc->Gender);
+    _info = ScreenUtils::AgeAndGender(*npc);
     _stage = reflect::NameOf(npc->GetAgeStage());
     if (!activities) return;
 
