@@ -20,6 +20,7 @@ void Person::Restore(const Save::PersonSave& save) {
         CheatingHistory[std::make_shared<Cheating>(partnerId, forgiven)] = date;
     Parameters->Restore(save.ParametersSave);
     Parameters->Restore(save.DoubleParametersSave);
+    UpdateMood();
     Skills->Restore(save.SkillsSave);
     try {
         PrisonHistory.RestoreState(save.PrisonHistory);

@@ -11,12 +11,17 @@ Item {
     property bool lessIsBetter: false
     property alias animated: bar.animated
     property color fill: Theme.levelColor(value, lessIsBetter)
-    property string text: Math.round(bar.moving * 100).toString()
+    property string text: whole(bar.moving * 100).toString()
 
     implicitWidth: 160
     implicitHeight: Math.max(name.implicitHeight, 22) + 16
     Accessible.role: Accessible.ProgressBar
-    Accessible.name: label + " " + Math.round(value)
+    Accessible.name: label + " " + whole(value)
+
+    // As everywhere: what is not full yet is not counted.
+    function whole(percent: real): int {
+        return Math.floor(percent + .001)
+    }
 
     Icon {
         id: picture

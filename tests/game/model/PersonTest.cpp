@@ -263,6 +263,15 @@ TEST_F(PersonTest, ComesBackFromAFileAsItWas) {
     CharacterEntity.At<CharacterComponent>().Character = std::make_shared<::Character>(character.Character);
     EXPECT_EQ(saved("SetSaveDataCharacter", character), before);
 
+    // Whoever looks at somebody loaded sees the first change of their mood already.
+    for (Save::ParameterSaveData& parameter : npcs.Npcs[0].ParametersSave)
+        if (parameter.Id == "Relationship") parameter.Value = parameter.Max;
+    ::Npc happy(npcs.Npcs[0]);
+    std::optional<EmotionIdle> mood;
+    auto look = happy.EmotionIdleChanged.Subscribe([&](EmotionIdle now) { mood = now; });
+    happy.Parameters->Get(ParameterType::Relationship)->SetValueNormalized(0.5f);
+    EXPECT_EQ(mood, EmotionIdle::Neutral);
+
     npcs.Npcs[0].PrisonHistory = "[{";
     EXPECT_EQ(::Npc(npcs.Npcs[0]).FirstName, "ann") << "one broken entry costs that entry only";
 }

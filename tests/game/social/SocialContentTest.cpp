@@ -76,7 +76,8 @@ TEST(SocialWords, AreManyWhereTheyAreHeardOften) {
         enough("social/SpendTime", key);
     }
     for (const char* key : {"diary", "Positive", "Neutral", "Negative"}) enough("social/SpendTime", key);
-    for (const char* key : {"screentitle", "bubble/Negative", "bubble/VeryNegative", "bubble/overdose", "bubble/grounded"})
+    for (const char* key :
+         {"screentitle", "bubble/Negative", "bubble/VeryNegative", "bubble/overdose", "bubble/grounded"})
         enough("social/Insult", key);
     for (const char* key :
          {"askmoney/title", "overdose", "diary/success", "diary/refuse", "bubble/success", "bubble/refuse"})
@@ -110,6 +111,14 @@ TEST(SocialWords, AreSaidAsThePersonWouldSayThem) {
     EXPECT_TRUE(says("Positive/Enemy"));
     npc->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(7);
     EXPECT_TRUE(says("Positive/Child"));
+
+    // A mother who looks angry greets nobody with cake.
+    auto mother = MakeNpc(Genders::Female);
+    mother->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(50);
+    mother->FamilyRelationship = FamilyRelationshipType::Parent;
+    mother->Parameters->Add(ParameterType::Relationship, std::make_shared<Parameter>(10.f, 0.f, 100.f));
+    std::string greeting = Speech(character, *mother).Say({}, "communication_bubble_npc_3");
+    EXPECT_TRUE(std::ranges::count(LocalizationProvider::GetAll("communication_bubble_npc_3/Angry"), greeting));
 }
 
 TEST(SocialNumbers, LeaveNobodyWithoutAnAnswer) {

@@ -1,27 +1,9 @@
 #include "game/social/communication/Speech.h"
 
-#include "game/core/Choice.h"
 #include "game/core/TextEnriching.h"
 #include "game/social/communication/CommunicationUtils.h"
 
 #include <algorithm>
-
-namespace {
-
-/// What is left of each list of variants.
-struct Unheard {
-    std::map<std::string, RenewableCollection<std::string>> Lists;
-};
-
-std::string Draw(const LocalizedText& file, const std::string& key) {
-    const auto& variants = LocalizationProvider::GetAll(file, key);
-    if (variants.size() == 1) return variants.front();
-    std::string name = LocalizationProvider::SelectedLocale().Code + " " + file.File + " " + key;
-    auto& lists = engine::Single<Unheard>().Lists;
-    return lists.try_emplace(name, std::vector<std::string>(variants)).first->second.GetUniqueRandomElement();
-}
-
-} // namespace
 
 std::vector<std::string> Speech::Relations() const {
     auto relations = CommunicationUtils::GetStatuses(_character, _npc);
@@ -33,7 +15,10 @@ std::vector<std::string> Speech::Relations() const {
 
 std::string Speech::Say(const LocalizedText& file, const std::string& key, const Arguments& arguments) const {
     std::vector<std::string> voices = Relations();
-    if (_npc.AgeInYears() < AdultAge) voices.insert(voices.begin(), reflect::NameOf(_npc.GetAgeStage()));
+    if (!IsAdult(_npc))
+        voices.insert(voices.begin(), reflect::NameOf(_npc.GetAgeStage()));
+    else if (!std::ranges::count(voices, "Enemy")) // who looks angry offers no cake
+        voices.insert(voices.begin(), reflect::NameOf(_npc.GetCurrentIdleEmotion()));
     return Word(file, key, voices, arguments);
 }
 
@@ -53,7 +38,7 @@ std::string Speech::Word(const LocalizedText& file, const std::string& key, cons
                          const Arguments& arguments) const {
     auto spoken = std::ranges::find_if(
         voices, [&](const std::string& voice) { return LocalizationProvider::Has(file, key + "/" + voice); });
-    std::string text = Draw(file, spoken == voices.end() ? key : key + "/" + *spoken);
+    std::string text = LocalizationProvider::GetUnheard(file, spoken == voices.end() ? key : key + "/" + *spoken);
     // Words that are put into other texts keep their small letters.
     if (text.find('%') != text.npos) text = TextEnriching::EnrichText(std::move(text), _character, _npc);
     return arguments.empty() ? text : StringUtils::Format(text, arguments);

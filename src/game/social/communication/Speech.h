@@ -7,8 +7,9 @@ class Character;
 class Npc;
 
 /// Two people and the words between them. A file may hold a key in several voices: "Positive/Parent" is how a mother
-/// says it, "text/Child" how the character tells it at seven. The closest voice that the file has is taken, else the
-/// key itself; and every variant is heard once before any comes again. Tags are filled in, then the arguments.
+/// says it, "hello/Angry" how an adult with such a face does, "text/Child" how the character tells it at seven. The
+/// closest voice that the file has is taken, else the key itself; and every variant is heard once before any comes
+/// again. Tags are filled in, then the arguments.
 class Speech {
 public:
     using Arguments = std::vector<StringUtils::Argument>;

@@ -84,7 +84,6 @@ void NewLifeScreenController::Initialize() {
     SetRandomSlidersValue();
     ShowThrowsLeft();
     _view.SetTitle(Texts().NewLifeTitle());
-    _view.SetContentText(Texts().ContentText());
     _view.SetOnClickFemaleButton([this](Genders gender) { OnGenderButtonClick(gender); });
     _view.SetOnClickMaleButton([this](Genders gender) { OnGenderButtonClick(gender); });
     _view.SetInputFieldData({.Title = Texts().Placeholder()});
@@ -157,6 +156,7 @@ void NewLifeScreenController::ShowDummy() {
     _view.SetDummy(_currentDummy);
     _view.UpdateInputText(_currentDummy->FirstName);
     _view.SetScreenIcon();
+    _view.SetContentText(Texts().ContentText());
     _currentDummy->ApplyEmotion(Emotion::Smile); // hello
 }
 
