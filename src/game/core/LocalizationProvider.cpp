@@ -7,7 +7,6 @@
 #include "engine/Text.h"
 #include "engine/files/Disk.h"
 #include "engine/ui/Stage.h"
-#include "game/core/Choice.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
 
@@ -141,23 +140,10 @@ std::string Draw(const LocalizationProvider::Variants& variants) {
     return variants[static_cast<std::size_t>(
         engine::Single<engine::Random>().Whole(static_cast<int>(variants.size())))];
 }
-
-/// What is left of each list of variants.
-struct Unheard {
-    std::map<std::string, RenewableCollection<std::string>> Lists;
-};
 } // namespace
 
 std::string LocalizationProvider::GetRandom(const LocalizedText& file, std::string_view key) {
     return Draw(GetAll(file, key));
-}
-
-std::string LocalizationProvider::GetUnheard(const LocalizedText& file, const std::string& key) {
-    const Variants& variants = GetAll(file, key);
-    if (variants.size() == 1) return variants.front();
-    std::string name = SelectedLocale().Code + " " + file.File + " " + key;
-    auto& lists = engine::Single<Unheard>().Lists;
-    return lists.try_emplace(name, Variants(variants)).first->second.GetUniqueRandomElement();
 }
 
 std::string LocalizationProvider::TryGetRandom(const LocalizedText& file, std::string_view key) {

@@ -43,8 +43,6 @@ public:
 
     static std::string GetRandom(std::string_view key) { return GetRandom({}, key); }
     static std::string GetRandom(const LocalizedText& file, std::string_view key);
-    /// Every variant is heard once before any comes again.
-    static std::string GetUnheard(const LocalizedText& file, const std::string& key);
     static const Variants& GetAll(std::string_view key) { return GetAll({}, key); }
     static const Variants& GetAll(const LocalizedText& file, std::string_view key);
     /// False when the key is missing; then there is one empty variant.

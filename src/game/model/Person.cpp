@@ -83,13 +83,9 @@ void Person::SetIdleEmotionSelector(std::shared_ptr<IPersonIdleEmotionSelector> 
 EmotionIdle Person::GetCurrentIdleEmotion() const { return _idleEmotionSelector->GetCurrentIdleEmotion(); }
 
 void Person::SendParameterChanged(ParameterType type, float from, float to) {
-    UpdateMood();
-    ParameterChanged(type, from, to);
-}
-
-void Person::UpdateMood() {
     if (auto* mood = dynamic_cast<ParameterIdleEmotionSelector*>(_idleEmotionSelector.get()))
         mood->CheckIdleEmotionChanged();
+    ParameterChanged(type, from, to);
 }
 
 std::function<std::optional<float>()> Person::NormalizedValueOf(ParameterType type) const {

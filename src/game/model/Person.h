@@ -145,7 +145,6 @@ protected:
     /// All that a stored person knows without the help of others.
     void Restore(const Save::PersonSave& save);
     void SendParameterChanged(ParameterType type, float from, float to);
-    void UpdateMood();
     /// For moods that follow a parameter.
     std::function<std::optional<float>()> NormalizedValueOf(ParameterType type) const;
 

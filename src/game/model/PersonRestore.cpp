@@ -3,6 +3,7 @@
 #include "game/model/Npc.h"
 #include "game/save/PersonSaveData.h"
 #include "game/ui/appearance/Appearance.h"
+#include "game/ui/appearance/Emotions.h"
 
 // Stored persons come back to life.
 
@@ -20,7 +21,8 @@ void Person::Restore(const Save::PersonSave& save) {
         CheatingHistory[std::make_shared<Cheating>(partnerId, forgiven)] = date;
     Parameters->Restore(save.ParametersSave);
     Parameters->Restore(save.DoubleParametersSave);
-    UpdateMood();
+    if (auto* mood = dynamic_cast<ParameterIdleEmotionSelector*>(_idleEmotionSelector.get()))
+        mood->CheckIdleEmotionChanged(); // it was made before there was anything to feel
     Skills->Restore(save.SkillsSave);
     try {
         PrisonHistory.RestoreState(save.PrisonHistory);

@@ -1,6 +1,7 @@
 #include "game/social/communication/Speech.h"
 
 #include "game/core/TextEnriching.h"
+#include "game/core/UnheardText.h"
 #include "game/social/communication/CommunicationUtils.h"
 
 #include <algorithm>
@@ -38,7 +39,7 @@ std::string Speech::Word(const LocalizedText& file, const std::string& key, cons
                          const Arguments& arguments) const {
     auto spoken = std::ranges::find_if(
         voices, [&](const std::string& voice) { return LocalizationProvider::Has(file, key + "/" + voice); });
-    std::string text = LocalizationProvider::GetUnheard(file, spoken == voices.end() ? key : key + "/" + *spoken);
+    std::string text = GetUnheardText(file, spoken == voices.end() ? key : key + "/" + *spoken);
     // Words that are put into other texts keep their small letters.
     if (text.find('%') != text.npos) text = TextEnriching::EnrichText(std::move(text), _character, _npc);
     return arguments.empty() ? text : StringUtils::Format(text, arguments);

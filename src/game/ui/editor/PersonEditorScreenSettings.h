@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/core/LocalizationProvider.h"
+#include "game/core/UnheardText.h"
 #include "game/ui/appearance/PartTypes.h"
 
 /// What the editors call the groups of looks.
@@ -29,7 +29,7 @@ struct PersonEditorScreenSettings : Settings::Base {
     std::string StartBtn() const { return Get("btn/start"); }
     std::string ApplyBtn() const { return Get("btn/apply"); }
     std::string RandomBtn() const { return Get("btn/random"); }
-    std::string ContentText() const { return LocalizationProvider::GetUnheard(_localizationFile, "text"); }
+    std::string ContentText() const { return GetUnheardText(_localizationFile, "text"); }
     std::string NameScreen() const { return Get("scroll_title/name"); }
     std::string CharacteristicsScreen() const { return Get("scroll_title/characteristic"); }
     std::string AppearanceScreen() const { return Get("scroll_title/appearance"); }

@@ -161,8 +161,10 @@ TEST(NewLifeScreen, LooksChangeByTheFingerOnly) {
     for (const auto& [type, color] : before.Colors()) EXPECT_EQ(maker.Look().TryGetColor(type), color);
 
     maker.Tab(Hair);
-    ASSERT_TRUE(maker.Colour(0) && maker.Colour(3));
-    EXPECT_NE(maker.Look().TryGetColor(ColorGroupType::Hair), before.TryGetColor(ColorGroupType::Hair));
+    ASSERT_TRUE(maker.Colour(0));
+    auto first = maker.Look().TryGetColor(ColorGroupType::Hair);
+    ASSERT_TRUE(maker.Colour(3));
+    EXPECT_NE(maker.Look().TryGetColor(ColorGroupType::Hair), first);
     EXPECT_EQ(maker.Look().TryGetColor(ColorGroupType::Beard), maker.Look().TryGetColor(ColorGroupType::Hair));
 
     EXPECT_TRUE(maker.Screen().Find("buttons")->Children().at(Beard)->Active);
