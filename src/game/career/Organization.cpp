@@ -44,6 +44,16 @@ std::string Organization::Name() const {
     return {};
 }
 
+bool Organization::Teaches(EducationType type) const {
+    bool teaches = false;
+    bool other = Any([&](const Service& service) {
+        auto* place = dynamic_cast<const EducationService*>(&service);
+        teaches |= place != nullptr;
+        return place && place->Type != type;
+    });
+    return teaches && !other;
+}
+
 std::vector<std::shared_ptr<Service>> Organization::Services() const {
     std::vector<std::shared_ptr<Service>> all = _defaultGroup.Services();
     for (const ServiceGroup& group : _groups) all.insert(all.end(), group.Services().begin(), group.Services().end());

@@ -11,6 +11,7 @@
 class Location;
 class PartTimeVacancy;
 class Vacancy;
+enum class EducationType : std::int32_t;
 
 ENUM(OrganizationType, Unknown = 0)
 ENUM(ScopeType, Undefined = 0, Education = 1, Trading = 2, ScopeType_2 = 3, ScopeType_3 = 4)
@@ -55,6 +56,8 @@ public:
         };
         return in(_defaultGroup) || std::any_of(_groups.begin(), _groups.end(), in);
     }
+    /// A school for this kind of education and no other.
+    bool Teaches(EducationType type) const;
     const std::vector<std::shared_ptr<Service>>& DefaultGroupServices() const { return _defaultGroup.Services(); }
     std::vector<std::shared_ptr<Service>> NonDefaultGroupServices() const;
     const std::vector<ServiceGroup>& NonDefaultGroup() const { return _groups; }

@@ -59,16 +59,6 @@ void ApplySkillsIncrease(Person& person, const std::vector<std::pair<SkillType, 
         if (Parameter* parameter = person.Skills->Get(skill)) parameter->Inc(amount);
 }
 
-bool CheckEducationServicesType(const Organization& organization, EducationType type) {
-    bool teaches = false;
-    bool other = organization.Any([&](const Service& service) {
-        auto* education = dynamic_cast<const EducationService*>(&service);
-        teaches |= education != nullptr;
-        return education && education->Type != type;
-    });
-    return teaches && !other;
-}
-
 bool Holds(const Organization& organization, const Service& service) {
     return organization.Any([&](const Service& held) { return &held == &service; });
 }
@@ -80,7 +70,7 @@ void NpcCreation::ApplyDataOnPerson(Person& person) const {
         if (auto education = std::dynamic_pointer_cast<EducationService>(occupation)) {
             for (ecs::Entity entity : Organizations)
                 if (const auto& school = entity.At<OrganizationComponent>().Organization;
-                    CheckEducationServicesType(*school, education->Type))
+                    school->Teaches(education->Type))
                     school->AddServiceInGroup(education, {});
             ApplySkillsIncrease(person, education->GetSkillsIncrease());
         } else if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(occupation)) {
@@ -95,8 +85,7 @@ NpcCreation::GetEducationOrganizations(const std::vector<EducationType>& types) 
     for (EducationType type : types) {
         if (schools.contains(type)) continue;
         for (ecs::Entity entity : Organizations)
-            if (const auto& school = entity.At<OrganizationComponent>().Organization;
-                CheckEducationServicesType(*school, type)) {
+            if (const auto& school = entity.At<OrganizationComponent>().Organization; school->Teaches(type)) {
                 schools[type] = school;
                 break;
             }

@@ -1,5 +1,6 @@
+#include "game/model/WorldDateModule.h"
 #include "game/model/creation/CreationSystem.h"
-#include "game/model/creation/NpcCreation.h"
+#include "game/model/creation/OccupationCircle.h"
 
 using namespace Components;
 
@@ -37,8 +38,10 @@ class NpcCreationSystem : public CreationSystem {
     ecs::Filter<ecs::Inc<CharacterComponent, ConvertToNpcRequest>> _formerCharacters{this};
     ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<DeadNpcComponent>> _dead{this};
+    ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Service<ITracker> _tracker{this};
     std::unique_ptr<NpcCreation> _town;
+    std::unique_ptr<OccupationCircle> _circle;
     std::vector<std::unique_ptr<NpcRequestServer>> _first, _second;
 
     std::vector<std::unique_ptr<NpcRequestServer>> Servers(std::span<const char* const> names) {
@@ -52,6 +55,7 @@ class NpcCreationSystem : public CreationSystem {
 public:
     void Init() override {
         _town = std::make_unique<NpcCreation>(Home(), _tracker.Get());
+        _circle = std::make_unique<OccupationCircle>(Home());
         _first = Servers(FirstRequests);
         _second = Servers(SecondRequests);
     }
@@ -59,9 +63,11 @@ public:
     void Run() override {
         for (ecs::Entity entity : _formerCharacters) BecomeNpc(entity);
         CreateWorlds();
+        _circle->Follow(*_town);
         for (const auto& server : _first) server->Serve(*_town);
         DestroyWorlds();
         for (const auto& server : _second) server->Serve(*_town);
+        if (!_years.Empty()) _circle->FillUp(*_town);
     }
 
 private:

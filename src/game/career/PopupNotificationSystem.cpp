@@ -1,0 +1,45 @@
+#include "engine/ecs/Catalog.h"
+#include "game/career/EducationSettings.h"
+#include "game/model/PersonComponents.h"
+#include "game/model/PersonEvents.h"
+#include "game/ui/popups/PopupExtensions.h"
+
+using namespace Components;
+
+namespace {
+
+/// The first day at a new school.
+class PopupNotificationSystem : public ecs::System {
+    ecs::Filter<ecs::Inc<CharacterComponent, OccupationChanged>> _changed{this};
+
+    static const char* TextFor(EducationType type) {
+        switch (type) {
+        case EducationType::PrimarySchool:
+            return "occupation_primary_school_start_pp_text";
+        case EducationType::MiddleSchool:
+            return "occupation_middle_school_start_pp_text";
+        case EducationType::HighSchool:
+            return "occupation_high_school_start_pp_text";
+        case EducationType::University:
+            return "education_university_select_sucessfull";
+        default:
+            return "education_select_sucessfull";
+        }
+    }
+
+public:
+    void Run() override {
+        for (ecs::Entity entity : _changed) {
+            auto* place = dynamic_cast<const EducationService*>(
+                entity.At<CharacterComponent>().Character->CurrentOccupation.get());
+            if (place)
+                PopupExtensions::ResultPopupOk(Home(),
+                                               LocalizationProvider::GetRandom("occupation_educational_institution"),
+                                               LocalizationProvider::GetRandom(TextFor(place->Type)),
+                                               place->Settings()._educationIconSetting, HapticPattern::MediumImpact);
+        }
+    }
+};
+REGISTER_SYSTEM(PopupNotificationSystem);
+
+} // namespace

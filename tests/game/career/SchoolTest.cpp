@@ -1,0 +1,141 @@
+#include "engine/Random.h"
+#include "game/app/HeadlessGame.h"
+#include "game/app/Model.h"
+#include "game/career/EducationEvents.h"
+#include "game/career/EducationSettings.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/economy/BankAccount.h"
+#include "game/economy/Payments.h"
+#include "game/model/Productivity.h"
+#include "game/model/WorldDateModule.h"
+#include "game/ui/popups/PopupViewManager.h"
+
+#include <gtest/gtest.h>
+
+using namespace Components;
+
+namespace {
+
+struct SchoolTest : testing::Test {
+    HeadlessGame Game{7};
+    Vitora::Model& Model = Vitora::Model::Instance();
+    std::shared_ptr<Character> Me;
+    ecs::Entity Entity;
+
+    void SetUp() override {
+        Game.NewLife();
+        Me = Model.GetCharacter();
+        ASSERT_TRUE(Me) << Game.Standing();
+        Entity = Model.GetFirst<CharacterComponent>();
+    }
+    void LiveUntil(int age) {
+        while (Me->AgeInYears() < age) {
+            Me->Parameters->Get(ParameterType::Health)->Set(100);
+            ASSERT_TRUE(Game.AgeUp()) << Game.Standing();
+        }
+        Game.Settle();
+    }
+    std::shared_ptr<EducationService> School() const {
+        return std::dynamic_pointer_cast<EducationService>(Me->CurrentOccupation);
+    }
+    template<class Role> std::size_t Count() const { return Model.GetEntities<Role>().size(); }
+    std::size_t Classmates() const {
+        std::size_t count = 0;
+        for (ecs::Entity npc : Model.GetNpcEntities()) count += npc.At<NpcComponent>().Npc->IsClassmate(*Me);
+        return count;
+    }
+};
+
+TEST_F(SchoolTest, TakesAChildFromFiveToEighteen) {
+    LiveUntil(4);
+    EXPECT_FALSE(School());
+    struct Stage {
+        int Age;
+        EducationType Type;
+    };
+    for (Stage stage : {Stage{5, EducationType::PrimarySchool}, Stage{10, EducationType::PrimarySchool},
+                        Stage{11, EducationType::MiddleSchool}, Stage{13, EducationType::MiddleSchool},
+                        Stage{14, EducationType::HighSchool}, Stage{17, EducationType::HighSchool}}) {
+        LiveUntil(stage.Age);
+        ASSERT_TRUE(School()) << "at " << stage.Age;
+        EXPECT_EQ(School()->Type, stage.Type) << "at " << stage.Age;
+        EXPECT_GE(Classmates(), 9);
+        EXPECT_EQ(Count<TeacherComponent>(), 5);
+    }
+    float before = Me->Skills->Get(SkillType::Math)->Value();
+    LiveUntil(18);
+    EXPECT_FALSE(School());
+    EXPECT_GT(Me->Skills->Get(SkillType::Math)->Value(), before);
+    EXPECT_EQ(Me->FindAllCompletedEducation().size(), 3);
+    EXPECT_EQ(Game.Faults(), std::vector<std::string>());
+}
+
+/// A grown-up with a school diploma and some money.
+struct HigherEducationTest : SchoolTest {
+    void SetUp() override {
+        SchoolTest::SetUp();
+        LiveUntil(18);
+        Entity.Put(Wallet{std::make_shared<BankAccount>(100000, 0)});
+    }
+    float Money() const { return Entity.At<Wallet>().Money->Value(); }
+    std::string Text(const char* key) const { return LocalizationProvider::GetRandom(key); }
+    void Apply(EducationType type) {
+        engine::Single<engine::Random>().Seed(3);
+        Entity.Put(EducationEnrollmentRequest{type, {}});
+        Game.Settle();
+    }
+    void ChooseFirstDirection() {
+        auto* choice = PopupViewManager::Instance().CurrentPopup()->Find<ui::Dropdown>("dropdown");
+        ASSERT_TRUE(choice);
+        choice->Choose(0);
+        EXPECT_TRUE(Game.Press(Text("ok")));
+        Game.Pass(1); // one popup goes, the next one comes
+    }
+};
+
+TEST_F(HigherEducationTest, IsChosenPaidForAndFinished) {
+    Apply(EducationType::University);
+    EXPECT_FALSE(School()) << "first there are questions";
+    ChooseFirstDirection();
+    EXPECT_TRUE(Game.Press(Text("education_enrollment_self_payment_button"))) << Game.Standing();
+    Game.Settle();
+    auto place = School();
+    ASSERT_TRUE(place) << Game.Standing();
+    EXPECT_EQ(place->Type, EducationType::University);
+    EXPECT_NE(place->StudyDirection, StudyDirectionType::None);
+    EXPECT_EQ(Money(), 100000 - place->CostPerYear());
+    EXPECT_EQ(Count<ProfessorComponent>(), 4);
+    LiveUntil(21);
+    EXPECT_LE(Money(), 100000 - 4 * place->CostPerYear()) << "every year has its price";
+    EXPECT_EQ(School(), place);
+    LiveUntil(22);
+    EXPECT_TRUE(place->EducationFinished);
+    EXPECT_NE(Me->CurrentOccupation, place);
+    EXPECT_EQ(Game.Faults(), std::vector<std::string>());
+}
+
+TEST_F(HigherEducationTest, EndsWhereTheMoneyDoes) {
+    Apply(EducationType::CommunityCollege);
+    EXPECT_TRUE(Game.Press(Text("education_enrollment_self_payment_button"))) << Game.Standing();
+    Game.Settle();
+    ASSERT_TRUE(School()) << Game.Standing();
+    Entity.Put(NotEnoughMoney{School()->EducationPaymentId});
+    Game.Settle();
+    EXPECT_FALSE(School());
+}
+
+TEST_F(HigherEducationTest, RefusesWhoIsNotReadyAndWhoCannotPay) {
+    Apply(EducationType::LawSchool);
+    EXPECT_TRUE(Game.Press(Text("ok"))) << "they want another diploma first";
+    Game.Settle();
+    EXPECT_FALSE(School());
+    Entity.Put(Wallet{std::make_shared<BankAccount>(10, 0)});
+    Apply(EducationType::CommunityCollege);
+    EXPECT_TRUE(Game.Press(Text("education_enrollment_self_payment_button"))) << Game.Standing();
+    Game.Settle();
+    EXPECT_FALSE(School());
+    EXPECT_EQ(Money(), 10);
+    EXPECT_TRUE(Game.AgeUp()) << Game.Standing();
+}
+
+} // namespace
