@@ -33,7 +33,11 @@ struct SchoolTest : testing::Test {
             Me->Parameters->Get(ParameterType::Health)->Set(100);
             ASSERT_TRUE(Game.AgeUp()) << Game.Standing();
         }
-        Game.Settle();
+        Game.Pass(1);
+        for (int i = 0; i < 5 && PopupViewManager::Instance().HasOpened(); ++i) {
+            EventSystem::Send<Messages::Popup_Close>();
+            Game.Pass(1);
+        }
     }
     std::shared_ptr<EducationService> School() const {
         return std::dynamic_pointer_cast<EducationService>(Me->CurrentOccupation);

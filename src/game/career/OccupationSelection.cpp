@@ -1,0 +1,57 @@
+#include "engine/ecs/Catalog.h"
+#include "game/career/EducationEvents.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/StringUtils.h"
+#include "game/model/PersonComponents.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/ShowPopup.h"
+
+using namespace Components;
+
+namespace {
+
+/// Asks what comes next, once nobody decides it for the character any more.
+class OccupationSelection : public ecs::System {
+    ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>, ecs::Exc<EducationEnrollmentRequest>> _finished{
+        this};
+    ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
+
+public:
+    void Run() override {
+        for (ecs::Entity entity : _finished) Ask(*entity.At<CharacterComponent>().Character);
+    }
+
+private:
+    void Ask(const Character& character) {
+        using enum NavigationElementType;
+        DefaultPopup popup;
+        popup.HeaderText = Extensions::Capitalize(character.CurrentOccupation->Name(&character));
+        popup.ContentText = LocalizationProvider::GetRandom("next_occupation_content");
+        popup.Icon = "🧭";
+        Offer(popup, ContinueEducation, "next_occupation_choice_continue_education");
+        if (!character.CurrentPartTimeOccupations) Offer(popup, VipCelebrity, "become_a_celebrity");
+        Offer(popup, FullTimeJobs, "next_occupation_choice_job");
+        if (!popup.ActionsSettings.empty()) Home().Post(ShowPopup(std::move(popup)));
+    }
+
+    bool IsOpen(NavigationElementType type) const {
+        auto block = NavigationUtils::FindActive(_blocks, NavigationBlockType::Main);
+        return block && !block->GetPointsOfType(type).empty();
+    }
+    /// Only what can be chosen by now.
+    void Offer(DefaultPopup& popup, NavigationElementType type, std::string_view title) {
+        if (IsOpen(type))
+            popup.ActionsSettings.push_back({.Title = LocalizationProvider::GetRandom(title),
+                                             .Action =
+                                                 [this, type] {
+                                                     Home().Post(HideCurrentPopup{});
+                                                     Home().Post(NavigationInstantChangePoint{type});
+                                                 },
+                                             .IsGold = type == NavigationElementType::VipCelebrity});
+    }
+};
+REGISTER_SYSTEM(OccupationSelection);
+
+} // namespace
