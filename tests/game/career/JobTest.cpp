@@ -71,6 +71,31 @@ TEST(Job, OffersComeAnewEveryYearAndFamousOnesToAdultsOnly) {
     EXPECT_EQ(famous(), 14) << "one for each career";
 }
 
+TEST(Job, AnApplicationIsDecidedByWhatThePositionAsksFor) {
+    Worker town;
+    auto offer = [&](const char* position) {
+        auto organization = JobPositionFactory::CreateJobOrganization(town.Self()->CurrentLocation());
+        return Vacancy::Create(
+            JobPositionFactory::GenerateSimpleWorkService(*organization, PositionRef{position}.Get(), 1000));
+    };
+    auto apply = [&](const std::shared_ptr<Vacancy>& vacancy) {
+        town.World.Post(ApplyJobButton{vacancy});
+        town.Frames();
+        return town.Job() == vacancy->Service;
+    };
+    auto waiter = offer("Waiter");
+    EXPECT_FALSE(apply(waiter)) << "without a diploma";
+    auto school = std::make_shared<EducationService>("school", EducationType::HighSchool, 0.f);
+    school->EducationFinished = true;
+    town.Self()->OccupationHistory[school] = {};
+    EXPECT_FALSE(apply(offer("Cook"))) << "without a year of work";
+    EXPECT_TRUE(apply(waiter));
+    EXPECT_TRUE(waiter->Service->Organization->SimpleVacancies.empty());
+    EXPECT_EQ(town.Job()->HoursPerWeek(), 40);
+    town.GrowTo(17);
+    EXPECT_FALSE(apply(offer("Loader"))) << "children don't work";
+}
+
 TEST(Job, PaysOnceAYearByTheHoursAndMore) {
     Worker town;
     town.Employ("Waiter", 75, 50);

@@ -2,6 +2,8 @@
 
 #include "Menus.h"
 
+#include "game/career/JobPositionFactory.h"
+#include "game/career/Vacancy.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
 #include "game/ui/screens/NpcScreenController.h"
 
@@ -9,11 +11,13 @@
 class SampleScreens : public Menus {
 public:
     using Type = NavigationElementType;
-    static inline const std::vector<std::string> Names = {"list", "people",    "person",     "talk",  "child",
-                                                          "game", "longwords", "belongings", "nobody"};
+    static inline const std::vector<std::string> Names = {"list", "people",    "person",     "talk",   "child",
+                                                          "game", "longwords", "belongings", "nobody", "jobs"};
 
     SampleScreens() {
-        for (const char* system : {"NavigationElementsNpc", "Screens", "GlobalEventSender"}) Add(system);
+        for (const char* system :
+             {"NavigationElementsNpc", "NavigationElementsVacancy", "Screens", "GlobalEventSender"})
+            Add(system);
         using namespace Components;
         Pipeline.RemoveHere<NavigationPointChanged, NavElementInteraction, UpdateCurrentScreen>();
         Pipeline.Init();
@@ -45,6 +49,13 @@ public:
         }
         if (name == "belongings") return Open({AssetsScreen});
         if (name == "nobody") return Open({RelationshipsScreen, ColleaguesDirectory});
+        if (name == "jobs") {
+            for (const auto& job :
+                 JobPositionFactory::CreateMany(nullptr, {PositionRef{"Cook"}.Get(), PositionRef{"Translator"}.Get(),
+                                                          PositionRef{"Neurosurgeon"}.Get()}))
+                World.Post(Components::VacancyComponent{{}, Vacancy::Create(job)});
+            return Open({OccupationScreen, FullTimeJobs});
+        }
         if (name == "crowd")
             for (int i = 0; i < 25; ++i) AddPeople(false);
         AddPeople(name == "child");
@@ -106,6 +117,8 @@ private:
     static bool IsShown(Type type) {
         using enum NavigationElementType;
         static const std::set<Type> hidden = {NpcScreen,
+                                              Vacancy,
+                                              VipVacancy,
                                               AssetItem,
                                               FlirtInteraction,
                                               AskOutInteraction,
