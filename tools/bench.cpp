@@ -264,8 +264,18 @@ std::vector<double> NinetyYears(bool inFullTown) {
         bool passes = true;
         while (passes && years.size() < 90) {
             if (inFullTown) FillTown(game);
-            double time = Microseconds([&] { passes = game.AgeUp(); }) / 1000;
-            if (passes) years.push_back(time);
+            while (game.AnswerPopup()) game.Pass(0.5);
+            WorldDate before = WorldDateModule::CurrentDate();
+            double time = Microseconds([&] {
+                              Vitora::Model::Instance().NextIteration();
+                              engine::Single<engine::Loop>().Advance();
+                          }) /
+                          1000;
+            // What is still on its way is answered before the year; that is the player's time, not the game's.
+            if (WorldDateModule::CurrentDate() != before)
+                years.push_back(time);
+            else
+                passes = game.AgeUp();
         }
     }
     return years;

@@ -58,7 +58,7 @@ Stage::~Stage() {
 template<class Work> void Stage::EachView(Work&& work) {
     for (std::size_t i = 0; i < _views.size(); ++i)
         if (View* view = _views[i].Get(); view && view->ActiveInHierarchy())
-            engine::Guard(view->Template(), [&] { work(*view); });
+            if (!engine::Guard("view", [&] { work(*view); })) engine::LogInfo("The view was " + view->Template());
 }
 
 void Stage::Load(const std::string& scene) {
