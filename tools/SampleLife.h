@@ -3,16 +3,18 @@
 #include "engine/ui/Stage.h"
 #include "game/app/HeadlessGame.h"
 #include "game/app/Model.h"
+#include "game/core/CommonSettings.h"
 #include "game/health/DeathSystem.h"
+#include "game/ui/ScreenEvents.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 /// A real life to look at, played by its buttons.
 class SampleLife : public HeadlessGame {
 public:
-    static inline const std::vector<std::string> Names = {"main",      "baby",     "old",          "profile",
-                                                          "menu",      "people",   "time-machine", "start",
-                                                          "last-page", "new-name", "new-start",    "new-looks"};
+    static inline const std::vector<std::string> Names = {
+        "main",  "baby",      "old",      "profile",   "menu",      "people",   "time-machine",
+        "start", "last-page", "new-name", "new-start", "new-looks", "long-name"};
     using HeadlessGame::HeadlessGame;
 
     void Show(const std::string& name) {
@@ -24,6 +26,14 @@ public:
             return Pass(3);
         }
         Live(name == "baby" ? 0 : name == "old" || name == "last-page" ? 74 : 30);
+        if (name == "long-name") {
+            auto character = Vitora::Model::Instance().GetCharacter();
+            character->FirstName = "Maximiliane Theodora Wilhelmina Esperanza";
+            character->LastName = "von und zu Hohenlohe-Waldenburg";
+            character->BirthDate -= WorldDate::FromYears(120);
+            Vitora::Model::Instance().Send(Components::Events::UpdateCurrentScreen{});
+            Pass(1);
+        }
         using enum NavigationElementType;
         if (name == "profile") Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{ProfileScreen});
         if (name == "menu") Press("menu");
@@ -60,8 +70,11 @@ public:
             if (!pressed) return;
         }
     }
-    void Live(int years) {
-        for (int i = 0; i < years; ++i) {
+    /// Up to this age, whatever the years bring.
+    void Live(int age) {
+        SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
+        auto character = Vitora::Model::Instance().GetCharacter();
+        for (int i = 0; i < 4 * age && character->AgeInYears() < age; ++i) {
             Answer();
             Press("agePlus");
             Pass(0.3);

@@ -81,8 +81,8 @@ Rectangle {
                 strong: true
                 lineHeight: .88
                 fontSizeMode: Text.VerticalFit
-                minimumPixelSize: 15
-                maximumLineCount: 2
+                minimumPixelSize: 13
+                maximumLineCount: 4
                 elide: Text.ElideRight
             }
         }
