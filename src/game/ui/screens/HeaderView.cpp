@@ -1,4 +1,5 @@
 #include "game/ui/screens/HeaderView.h"
+#include "engine/Text.h"
 
 #include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
@@ -15,7 +16,7 @@ HeaderView::HeaderView(ui::Element* parent, std::string name) : Element(parent, 
 }
 
 void HeaderView::SetData(const NavigationScreenData& data) {
-    _title = data.Title;
+    _title = text::UpperFirst(data.Title);
     _description = data.Description;
     if (!data.Icon.empty()) _icon.Picture = data.Icon;
     if (auto point = Vitora::Model::Instance().GetCurrentNavPoint())

@@ -1,4 +1,5 @@
 #include "game/ui/screens/ListButtons.h"
+#include "engine/Text.h"
 
 #include "game/app/Application.h"
 #include "game/core/LocalizationProvider.h"
@@ -50,7 +51,7 @@ void ActivityButtonView::Begin(const NavigationButtonData& data) {
 }
 
 void ActivityButtonView::Setup(const NavigationButtonData& data) {
-    _button.Text = data.Title;
+    _button.Text = text::UpperFirst(data.Title);
     _button.Icon = data.Icon;
     _description = data.Description;
     _description.Active = !data.Description.empty();
@@ -80,7 +81,7 @@ void ApplicationVersionView::Initialize(const std::shared_ptr<NavigationPoint>&)
 RowBarView::RowBarView(const SliderViewData& data) {
     float range = data.Range.Max - data.Range.Min, share = range == 0 ? 0 : data.Value / range;
     auto whole = [](float number) { return std::to_string(static_cast<long>(std::floor(number + 1e-4f))); };
-    _title = data.Title;
+    _title = text::UpperFirst(data.Title);
     _bar.Fill = share;
     _bar.Color = ScreenUtils::SetBarColor(share);
     _value = data.UseValueFormat ? whole(data.Value) + "/" + whole(data.Range.Max) : whole(share * 100) + "%";
@@ -96,7 +97,7 @@ void PersonButtonView::Begin(const NavigationButtonData& data) {
 }
 
 void PersonButtonView::Setup(const NavigationButtonData& data) {
-    _button.Text = data.Title;
+    _button.Text = text::UpperFirst(data.Title);
     _description = data.Description;
     _arrow.Active = data.CanTransition;
 }
@@ -118,7 +119,7 @@ void PersonButtonWithPriceView::Begin(const NavigationButtonData& data) {
 }
 
 void PersonButtonWithPriceView::Setup(const NavigationButtonData& data) {
-    _button.Text = data.Title;
+    _button.Text = text::UpperFirst(data.Title);
     _description = LocalizationProvider::GetRandom("age") + ": " + data.Description;
     _price = MathUtils::ToMoneyShortString(data.MoneyValue);
 }
@@ -126,7 +127,7 @@ void PersonButtonWithPriceView::Setup(const NavigationButtonData& data) {
 // ---------------------------------------------------------------- talks
 
 void CommunicationButtonView::Setup(const NavigationButtonData& data) {
-    _button.Text = data.Title;
+    _button.Text = text::UpperFirst(data.Title);
     _button.Icon = data.Icon;
     _description = data.Description;
     _button.Interactable = Point()->Element->IsEnable(Point()->Type);
@@ -141,7 +142,7 @@ AssetButtonView::Layer::Layer(ui::Sprite picture, ui::ColorName color) {
 }
 
 void AssetButtonView::Setup(const NavigationButtonData& data) {
-    _button.Text = data.Title;
+    _button.Text = text::UpperFirst(data.Title);
     _button.Icon = data.Icon;
     _description = data.Description;
     for (const ui::Sprite& picture : data.BackgroundLayers) _background.Add<Layer>(picture, "");
