@@ -17,6 +17,7 @@
 #include "game/model/RoleComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/creation/FamilyRequests.h"
+#include "game/model/creation/OccupationCircle.h"
 #include "game/model/creation/WorldComponents.h"
 #include "game/save/SaveEvents.h"
 #include "game/services/AnalyticsManager.h"
@@ -179,6 +180,7 @@ private:
         if (npc->IsRelationship())
             Home().Post(GenerateDeadNpcRequest{worldId, npc, TextForDeadNpc(*npc, health, Settings().NpcTexts)});
         entity.Put(ToDestroyRequest{});
+        ReplaceTeacherOrBoss(Home(), entity);
         LeaveScreenOfDead();
         if (npc->PersonalRelationship() == PersonalRelationshipType::Partner)
             _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp},

@@ -1,5 +1,9 @@
 #include "game/health/HealthSystem.h"
+#include "game/app/HeadlessGame.h"
+#include "game/app/Model.h"
 #include "game/app/config/ServerConfig.h"
+#include "game/health/DeathSystem.h"
+#include "game/model/RoleComponents.h"
 
 #include <gtest/gtest.h>
 
@@ -16,6 +20,18 @@ TEST(DeathChance, AddsTheYearsAndTheHealth) {
         EXPECT_FLOAT_EQ(HealthSystem::DeathChance(one.Age, one.Health), one.Chance) << "at " << one.Age;
     HealthSystem::SetRandomDeathDisableYears(1);
     EXPECT_EQ(HealthSystem::DeathChance(61, 1), 0) << "after a trip through time nobody dies by chance";
+}
+
+TEST(Death, OfATeacherBringsANewOne) {
+    HeadlessGame game(4);
+    game.NewLife();
+    while (Vitora::Model::Instance().GetEntities<Components::TeacherComponent>().empty()) ASSERT_TRUE(game.AgeUp());
+    auto teachers = Vitora::Model::Instance().GetEntities<Components::TeacherComponent>();
+    ecs::Entity dead = teachers.front();
+    Death::Kill(dead, DeathType::Random);
+    game.Pass(0.2);
+    EXPECT_FALSE(dead.Alive());
+    EXPECT_EQ(Vitora::Model::Instance().GetEntities<Components::TeacherComponent>().size(), teachers.size());
 }
 
 } // namespace

@@ -213,3 +213,17 @@ void OccupationCircle::AskForColleagues(const CharacterComponent& character, std
     for (; known < CircleSize; ++known)
         _world.Post(GenerateColleagueRequest{character.WorldId, character.Character->CurrentOccupation});
 }
+
+void ReplaceTeacherOrBoss(ecs::World& world, ecs::Entity dead) {
+    const std::string& worldId = dead.At<NpcComponent>().WorldId;
+    if (const auto* teacher = dead.TryGet<TeacherComponent>())
+        world.Post(GenerateTeacherRequest{worldId, DrawAge(SettingsProvider::Get<TeachersSettings>()),
+                                          teacher->Specialization, teacher->EducationType});
+    if (const auto* professor = dead.TryGet<ProfessorComponent>())
+        world.Post(GenerateProfessorRequest{worldId, DrawAge(SettingsProvider::Get<ProfessorSettings>()),
+                                            professor->EducationType});
+    if (dead.Has<BossComponent>())
+        for (ecs::Entity character : ecs::Query<ecs::Inc<CharacterComponent>>(world))
+            if (auto job = character.At<CharacterComponent>().Character->CurrentOccupation)
+                world.Post(GenerateBossRequest{worldId, job});
+}

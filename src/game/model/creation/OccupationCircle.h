@@ -23,3 +23,6 @@ private:
     ecs::Query<ecs::Inc<Components::NpcComponent, Components::IsDeathEvent>> _dying{_world};
     ecs::Query<ecs::Inc<Components::NpcComponent, Components::BossComponent>> _bosses{_world};
 };
+
+/// A school gets a new teacher and a job a new boss when the old one dies.
+void ReplaceTeacherOrBoss(ecs::World& world, ecs::Entity dead);
