@@ -3,9 +3,8 @@
 #include "game/career/Vacancy.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/PersonComponents.h"
-#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/navigation/EntityRows.h"
 
-#include <algorithm>
 #include <map>
 
 using namespace Components;
@@ -30,13 +29,13 @@ class NavigationElementsVacancy : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _activeBlocks{this};
-    std::vector<std::shared_ptr<EntityElement>> _rows;
+    EntityRows _rows{_blocks, {NavigationBlockType::Main}};
     ecs::ListenerToken _listening;
 
 public:
     void Init() override {
         _listening = _vacancies.Listen([this](ecs::Entity vacancy) { Add(vacancy); },
-                                       [this](ecs::Entity vacancy) { Remove(vacancy); });
+                                       [this](ecs::Entity vacancy) { _rows.Remove(vacancy); });
     }
     void Destroy() override { _listening = {}; }
 
@@ -54,15 +53,7 @@ private:
         row->GetButtonDataAction = [this](ecs::Entity entity, Type type, INavigationElement& element) {
             return Button(entity, type, element);
         };
-        NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, row.get());
-        _rows.push_back(std::move(row));
-    }
-
-    void Remove(ecs::Entity vacancy) {
-        auto row = std::ranges::find(_rows, vacancy, [](const auto& known) { return known->Entity; });
-        if (row == _rows.end()) return;
-        NavigationUtils::RemoveElement(_blocks, NavigationBlockType::Main, row->get());
-        _rows.erase(row);
+        _rows.Add(std::move(row));
     }
 
     bool CanDisplay(ecs::Entity vacancy, Type type) const {

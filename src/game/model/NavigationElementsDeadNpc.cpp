@@ -8,10 +8,8 @@
 #include "game/model/DeadNpcSettings.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/WorldDateModule.h"
-#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/navigation/EntityRows.h"
 #include "game/ui/popups/ShowPopup.h"
-
-#include <algorithm>
 
 using namespace Components;
 
@@ -32,12 +30,13 @@ class NavigationElementsDeadNpc : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _activeBlocks{this};
-    std::vector<std::shared_ptr<EntityElement>> _rows;
+    EntityRows _rows{_blocks, {NavigationBlockType::Main}};
     ecs::ListenerToken _listening;
 
 public:
     void Init() override {
-        _listening = _dead.Listen([this](ecs::Entity dead) { Add(dead); }, [this](ecs::Entity dead) { Remove(dead); });
+        _listening =
+            _dead.Listen([this](ecs::Entity dead) { Add(dead); }, [this](ecs::Entity dead) { _rows.Remove(dead); });
     }
     void Destroy() override { _listening = {}; }
 
@@ -70,15 +69,7 @@ private:
             data.Title = entity.At<DeadNpcComponent>().FullName();
             return data;
         };
-        NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, row.get());
-        _rows.push_back(std::move(row));
-    }
-
-    void Remove(ecs::Entity dead) {
-        auto row = std::ranges::find(_rows, dead, [](const auto& known) { return known->Entity; });
-        if (row == _rows.end()) return;
-        NavigationUtils::RemoveElement(_blocks, NavigationBlockType::Main, row->get());
-        _rows.erase(row);
+        _rows.Add(std::move(row));
     }
 
     void Show(const DeadNpcComponent& dead) {

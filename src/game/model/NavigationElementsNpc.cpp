@@ -6,7 +6,7 @@
 #include "game/model/PersonComponents.h"
 #include "game/model/RoleComponents.h"
 #include "game/social/RelationshipProccessingSettings.h"
-#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/navigation/EntityRows.h"
 
 #include <algorithm>
 
@@ -33,13 +33,13 @@ class NavigationElementsNpc : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _activeBlocks{this};
-    std::vector<std::shared_ptr<EntityElement>> _rows;
+    EntityRows _rows{_blocks, {NavigationBlockType::Main, NavigationBlockType::Menu}};
     ecs::ListenerToken _listening;
 
 public:
     void Init() override {
         _listening = _persons.Listen([this](ecs::Entity person) { Add(person); },
-                                     [this](ecs::Entity person) { Remove(person); });
+                                     [this](ecs::Entity person) { _rows.Remove(person); });
     }
     void Destroy() override { _listening = {}; }
 
@@ -61,17 +61,7 @@ private:
             return Button(entity, type, element);
         };
         row->GetScreenDataAction = [this](ecs::Entity entity, Type type) { return Screen(entity, type); };
-        for (auto block : {NavigationBlockType::Main, NavigationBlockType::Menu})
-            NavigationUtils::RegisterElement(_blocks, block, row.get());
-        _rows.push_back(std::move(row));
-    }
-
-    void Remove(ecs::Entity person) {
-        auto row = std::ranges::find(_rows, person, [](const auto& known) { return known->Entity; });
-        if (row == _rows.end()) return;
-        for (auto block : {NavigationBlockType::Main, NavigationBlockType::Menu})
-            NavigationUtils::RemoveElement(_blocks, block, row->get());
-        _rows.erase(row);
+        _rows.Add(std::move(row));
     }
 
     Type CurrentList() const {
