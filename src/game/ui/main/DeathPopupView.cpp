@@ -40,9 +40,9 @@ class DeathPopupView : public PopupView<DeathPopup> {
     void Setup(const std::shared_ptr<DeathPopup>& settings) override {
         PopupView::Setup(settings);
         auto text = [](std::string_view key) { return LocalizationProvider::GetRandom(key); };
-        auto fill = [&](Line& line, std::string_view key, std::string value) {
+        auto fill = [&](Line& line, std::string_view key, std::string_view value) {
             line.Title = text(key);
-            line.Value = std::move(value);
+            line.Value = Extensions::Capitalize(value);
         };
         const Character& character = *settings->Character;
         _name = character.FullName();
