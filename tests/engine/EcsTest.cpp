@@ -41,6 +41,11 @@ TEST(Entities, DieWithTheirLastComponentAndWithTheirWorld) {
         EXPECT_THROW(entity.Put(Age{}), std::logic_error);
         Entity next = world.Post(Name{"b"});
         EXPECT_FALSE(entity.Alive()) << "a stale handle must not see the entity that took its slot";
+        EXPECT_FALSE(entity.Has<Name>());
+        World another;
+        Entity stranger = another.Post(Name{"c"});
+        world.Destroy(stranger);
+        EXPECT_TRUE(empty.Alive()) << "a handle means nothing to another world";
         outlives = next;
     }
     EXPECT_FALSE(outlives.Alive());
@@ -61,6 +66,7 @@ TEST(Filters, KeepTheOrderOfEntry) {
     Entity a = world.Post(Name{"a"}), b = world.Post(Name{"b"}), c = world.Post(Name{"c"});
     EXPECT_EQ(Names(query), "abc");
     a.Put(Hidden{});
+    EXPECT_EQ(query.First(), b);
     EXPECT_EQ(Names(query), "bc");
     a.Remove<Hidden>();
     EXPECT_EQ(Names(query), "bca") << "who comes back stands at the end";

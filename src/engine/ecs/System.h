@@ -97,7 +97,7 @@ public:
 
     private:
         void FindAlive() {
-            while (_place < _end && !(_now = _core->MemberAt(_place))) ++_place;
+            while (_place < _end && !_core->MemberAt(_place, _now)) ++_place;
         }
         std::shared_ptr<FilterCore> _core;
         std::size_t _place = 0, _end = 0;

@@ -16,8 +16,8 @@ World* none = nullptr;
 World** AllWorlds = &none;
 
 TypeId NextTypeId() {
-    static TypeId next = 0;
-    return next++;
+    static TypeId last = 0;
+    return ++last;
 }
 
 void Entity::Destroy() const {
@@ -26,6 +26,15 @@ void Entity::Destroy() const {
 
 ListenerToken::~ListenerToken() {
     if (auto filter = _filter.lock()) filter->Forget(_id);
+}
+
+std::vector<std::uint32_t> PoolBase::Owners() const {
+    std::vector<std::uint32_t> owners;
+    owners.reserve(_count);
+    for (std::size_t page = 0; page < _pages.size(); ++page)
+        for (std::uint64_t bits = _pages[page].Present; bits; bits &= bits - 1)
+            owners.push_back(static_cast<std::uint32_t>(page * 64 + static_cast<unsigned>(__builtin_ctzll(bits))));
+    return owners;
 }
 
 // --- FilterCore
@@ -52,21 +61,24 @@ void FilterCore::Unlock() {
 }
 
 Entity FilterCore::First() const {
+    Entity member;
     for (std::size_t place = 0, end = VisibleCount(); place < end; ++place)
-        if (Entity member = MemberAt(place)) return member;
+        if (MemberAt(place, member)) return member;
     return {};
 }
 
 Entity FilterCore::Last() const {
+    Entity member;
     for (std::size_t place = VisibleCount(); place-- > 0;)
-        if (Entity member = MemberAt(place)) return member;
+        if (MemberAt(place, member)) return member;
     return {};
 }
 
 std::size_t FilterCore::Count() const {
     if (!_locks) return _members.size() - _leftCount;
     std::size_t count = 0;
-    for (std::size_t place = 0; place < _visible; ++place) count += MemberAt(place) ? 1 : 0;
+    Entity member;
+    for (std::size_t place = 0; place < _visible; ++place) count += MemberAt(place, member) ? 1 : 0;
     return count;
 }
 
@@ -80,7 +92,7 @@ bool FilterCore::Matches(std::uint32_t index) const {
 
 void FilterCore::Enter(std::uint32_t index) {
     if (index >= _place.size()) _place.resize(index + 1);
-    _members.push_back({index, _world->_generations[index], false});
+    _members.push_back({index, false, _world->_generations[index]});
     _place[index] = static_cast<std::uint32_t>(_members.size());
     Notify(true, index);
 }
@@ -195,12 +207,7 @@ void World::RemoveType(TypeId type, std::uint32_t index) {
 
 void World::RemoveAll(TypeId type) {
     if (type >= _pools.size() || !_pools[type] || !_pools[type]->Count()) return;
-    std::vector<std::uint32_t> owners;
-    const auto& present = _pools[type]->Present();
-    for (std::size_t page = 0; page < present.size(); ++page)
-        for (std::uint64_t bits = present[page]; bits; bits &= bits - 1)
-            owners.push_back(static_cast<std::uint32_t>(page * 64 + static_cast<unsigned>(__builtin_ctzll(bits))));
-    for (std::uint32_t index : owners)
+    for (std::uint32_t index : _pools[type]->Owners())
         if (_pools[type]->Has(index)) RemoveType(type, index);
 }
 

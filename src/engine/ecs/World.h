@@ -26,10 +26,13 @@ TypeId NextTypeId();
 /// grows; there is one entry a world.
 extern World** AllWorlds;
 
+/// 0 until the type is first asked for.
+template<class T> constinit inline TypeId KnownTypeId = 0;
+
 /// A small number for each component type, the same for the whole run.
 template<class T> TypeId IdOf() {
-    static const TypeId id = NextTypeId();
-    return id;
+    if (!KnownTypeId<T>) KnownTypeId<T> = NextTypeId();
+    return KnownTypeId<T>;
 }
 
 /// A handle that can be kept for as long as one likes: when its entity or its whole world is gone it answers "dead".
@@ -78,52 +81,54 @@ public:
     virtual void Erase(std::uint32_t index) = 0;
     bool Has(std::uint32_t index) const {
         std::size_t page = index >> 6;
-        return page < _present.size() && (_present[page] >> (index & 63) & 1);
+        return page < _pages.size() && _pages[page].Holds(index);
     }
     std::size_t Count() const { return _count; }
-    const std::vector<std::uint64_t>& Present() const { return _present; }
+    std::vector<std::uint32_t> Owners() const;
 
 protected:
-    std::vector<std::uint64_t> _present;
+    struct Page {
+        std::uint64_t Present = 0; // a bit for each place
+        void* Places = nullptr;
+        bool Holds(std::uint32_t index) const { return Present >> (index & 63) & 1; }
+    };
+    std::vector<Page> _pages;
     std::size_t _count = 0;
 };
 
 template<class T> class Pool final : public PoolBase {
 public:
     ~Pool() override {
-        for (std::size_t page = 0; page < _present.size(); ++page)
-            for (std::uint32_t place = 0; place < 64; ++place)
-                if (_present[page] >> place & 1) Slot(static_cast<std::uint32_t>(page * 64 + place))->~T();
+        for (std::uint32_t index : Owners()) At(index)->~T();
+        for (const Page& page : _pages) delete static_cast<Places*>(page.Places);
     }
 
-    T* Slot(std::uint32_t index) const {
-        return std::launder(reinterpret_cast<T*>(_pages[index >> 6]->Bytes) + (index & 63));
-    }
+    /// The component of this entity, or none.
+    T* Find(std::uint32_t index) const { return Has(index) ? At(index) : nullptr; }
 
     T& Insert(std::uint32_t index, T&& component) {
         std::size_t page = index >> 6;
-        if (page >= _pages.size()) {
-            _pages.resize(page + 1);
-            _present.resize(page + 1);
-        }
-        if (!_pages[page]) _pages[page] = std::make_unique_for_overwrite<Page>();
-        T* made = new (reinterpret_cast<T*>(_pages[page]->Bytes) + (index & 63)) T(std::move(component));
-        _present[page] |= std::uint64_t(1) << (index & 63);
+        if (page >= _pages.size()) _pages.resize(page + 1);
+        if (!_pages[page].Places) _pages[page].Places = new Places;
+        T* made =
+            new (static_cast<Places*>(_pages[page].Places)->Bytes + (index & 63) * sizeof(T)) T(std::move(component));
+        _pages[page].Present |= std::uint64_t(1) << (index & 63);
         ++_count;
         return *made;
     }
 
     void Erase(std::uint32_t index) override {
-        _present[index >> 6] &= ~(std::uint64_t(1) << (index & 63));
+        T* leaving = At(index);
+        _pages[index >> 6].Present &= ~(std::uint64_t(1) << (index & 63));
         --_count;
-        Slot(index)->~T();
+        leaving->~T();
     }
 
 private:
-    struct Page {
+    struct Places {
         alignas(T) std::byte Bytes[64 * sizeof(T)];
     };
-    std::vector<std::unique_ptr<Page>> _pages;
+    T* At(std::uint32_t index) const { return std::launder(static_cast<T*>(_pages[index >> 6].Places) + (index & 63)); }
 };
 
 /// Keeps a filter listener attached; letting it go detaches it.
@@ -159,8 +164,8 @@ public:
     void Lock();
     void Unlock();
     std::size_t VisibleCount() const { return _locks ? _visible : _members.size(); }
-    /// The member at a place of the walk, or a dead handle when it is gone.
-    inline Entity MemberAt(std::size_t place) const;
+    /// Finds the member at a place of the walk, unless it is gone.
+    inline bool MemberAt(std::size_t place, Entity& member) const;
     Entity First() const;
     Entity Last() const;
     std::size_t Count() const;
@@ -168,9 +173,9 @@ public:
 private:
     friend class World;
     struct Member {
-        std::uint32_t Index;
+        std::uint32_t Index : 31;
+        std::uint32_t Left : 1;
         std::uint32_t Generation;
-        bool Left;
     };
 
     bool Matches(std::uint32_t index) const;
@@ -213,21 +218,16 @@ public:
     }
     void Destroy(Entity entity);
     bool Alive(Entity entity) const {
-        return entity._world == _serial && entity._index < _generations.size() &&
-               _generations[entity._index] == entity._generation;
+        return entity._world == _serial && _generations[entity._index] == entity._generation;
     }
 
-    template<class T> T* TryGet(Entity entity) const {
-        if (!Alive(entity)) return nullptr;
-        auto* pool = PoolOf<T>();
-        return pool && pool->Has(entity._index) ? pool->Slot(entity._index) : nullptr;
-    }
+    template<class T> T* TryGet(Entity entity) const { return Alive(entity) ? Find<T>(entity._index) : nullptr; }
 
     template<class T> T& Put(Entity entity, T component) {
         RequireAlive(entity, typeid(T));
         TypeId type = IdOf<T>();
         Pool<T>& pool = MakePool<T>();
-        if (pool.Has(entity._index)) return *pool.Slot(entity._index) = std::move(component);
+        if (T* old = pool.Find(entity._index)) return *old = std::move(component);
         LeaveFilters(_excluding, type, entity._index);
         T& result = pool.Insert(entity._index, std::move(component));
         _types[entity._index].push_back(type);
@@ -253,9 +253,11 @@ private:
     friend class Entity;
     friend class FilterCore;
 
-    template<class T> Pool<T>* PoolOf() const {
-        TypeId type = IdOf<T>();
-        return type < _pools.size() ? static_cast<Pool<T>*>(_pools[type].get()) : nullptr;
+    template<class T> T* Find(std::uint32_t index) const {
+        TypeId type = KnownTypeId<T>; // 0 has no pool
+        if (type >= _pools.size()) return nullptr;
+        auto* pool = static_cast<const Pool<T>*>(_pools[type].get());
+        return pool ? pool->Find(index) : nullptr;
     }
     template<class T> Pool<T>& MakePool() {
         TypeId type = IdOf<T>();
@@ -284,23 +286,21 @@ private:
     FiltersByType _including, _excluding;
 };
 
-inline Entity FilterCore::MemberAt(std::size_t place) const {
-    if (!_world) return {};
-    const Member& member = _members[place];
-    if ((member.Left && !_locks) || _world->_generations[member.Index] != member.Generation) return {};
-    return {_world->_serial, member.Index, member.Generation};
+inline bool FilterCore::MemberAt(std::size_t place, Entity& member) const {
+    if (!_world) return false;
+    const Member& found = _members[place];
+    if ((found.Left && !_locks) || _world->_generations[found.Index] != found.Generation) return false;
+    member = {_world->_serial, found.Index, found.Generation};
+    return true;
 }
 
 inline bool Entity::Alive() const {
     World* world = Home();
-    return world && world->Alive(*this);
+    return world && world->_generations[_index] == _generation;
 }
 
 template<class T> bool Entity::Has() const { return TryGet<T>() != nullptr; }
-template<class T> T* Entity::TryGet() const {
-    World* world = Home();
-    return world ? world->TryGet<T>(*this) : nullptr;
-}
+template<class T> T* Entity::TryGet() const { return Alive() ? Home()->Find<T>(_index) : nullptr; }
 template<class T> T& Entity::GetOrAdd() const {
     T* found = TryGet<T>();
     return found ? *found : Put(T{});
