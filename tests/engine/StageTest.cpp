@@ -114,9 +114,13 @@ TEST_F(StageTest, ScenesChangeWhenTheFrameIsOver) {
     Card& stays = Here->Add<Card>();
     Stage.Preserve(stays);
     Stage.Send([&] { Here->Go.Press(); });
-    Frames.Next(Phase::Late, [&] { EXPECT_EQ(Stage.SceneName(), "Room"); });
+    Frames.Next(Phase::Late, [&] {
+        EXPECT_EQ(Stage.SceneName(), "Room");
+        Stage.Blocked = 1;
+    });
     Frames.Advance();
     EXPECT_EQ(Stage.SceneName(), "OtherRoom");
+    EXPECT_EQ(Stage.Blocked, 0) << "a slide that the scene took along blocks nothing";
     EXPECT_TRUE(Stage.FindOf<Card>()) << "what was preserved outlives its scene";
     EXPECT_FALSE(Stage.FindOf<Room>());
     EXPECT_THROW(Stage.Load("Nowhere"), std::logic_error);

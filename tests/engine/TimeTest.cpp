@@ -55,6 +55,19 @@ TEST_F(TimeTest, SequencesKeepTheirOrder) {
     EXPECT_EQ(at, 11) << "it starts from where the value is when its turn comes";
 }
 
+TEST_F(TimeTest, MotionsMayGoRoundOrStopThemselves) {
+    Single<Clock>().Scale = 0;
+    Motion beat;
+    beat.Pause(0.5).Call([&] { Story += "b"; }).Endless().RealTime().Start();
+    Frames.Pass(1.5, 0.375);
+    EXPECT_EQ(Story, "bbb") << "what is left of a frame belongs to the next round";
+    beat.Kill();
+
+    Motion stops;
+    stops.Call([&] { stops.Kill(); }).Call([&] { Story += "!"; }).OnDone([&] { Story += "!"; }).Start();
+    EXPECT_EQ(Story, "bbb") << "nothing follows the stop";
+}
+
 Routine Talk(std::string& story) {
     story += "1";
     co_await NextFrame();
@@ -96,6 +109,40 @@ TEST_F(TimeTest, RoutinesWaitForTheirTurn) {
     EXPECT_EQ(Story, "123!451");
 }
 
+Routine Wander(std::string& story, Routine& self) {
+    co_await FixedTick();
+    story += "F";
+    co_await NextFrame();
+    story += "N";
+    co_await EndOfFrame();
+    story += "E";
+    co_await RealSeconds(0.1);
+    story += "R";
+    self.Stop();
+    story += "S";
+    co_await NextFrame();
+    story += "!";
+}
+
+TEST_F(TimeTest, RoutinesGoOnInThePhaseThatTheyName) {
+    Single<Clock>().Scale = 0;
+    Frames.Advance(5);
+    Single<Clock>().Scale = 1;
+    Routine routine;
+    routine = Start(Wander(Story, routine));
+    Frames.Each(Phase::Update, [&] { Story += "u"; });
+    Frames.Each(Phase::Late, [&] { Story += "l"; });
+    Frames.Each(Phase::Destruction, [&] { Story += "d|"; });
+    Frames.Advance(Loop::FixedStep / 2);
+    Frames.Advance(Loop::FixedStep / 2);
+    EXPECT_EQ(Story, "uld|FuNlEd|");
+    Single<Clock>().Scale = 0;
+    Frames.Advance(0.0625);
+    Frames.Advance(0.0625);
+    Frames.Advance();
+    EXPECT_EQ(Story, "uld|FuNlEd|uld|uRSld|uld|") << "the outer world's time goes on; a routine may stop itself";
+}
+
 TEST_F(TimeTest, FramesRunTheirPhasesInOrderAndOutliveFailures) {
     Single<Log>().ToConsole = false;
     Frames.Each(Phase::Late, [&] { Story += "l"; });
@@ -111,6 +158,9 @@ TEST_F(TimeTest, FramesRunTheirPhasesInOrderAndOutliveFailures) {
     Frames.Advance(0.05);
     EXPECT_EQ(Story, "iulIul");
     EXPECT_EQ(ticks, 5) << "they keep their own step, whatever a frame takes";
+    Single<Clock>().Scale = 0;
+    Frames.Advance(1);
+    EXPECT_EQ(ticks, 5) << "they stand still with the game's time";
 }
 
 TEST_F(TimeTest, ChanceRepeatsWithItsSeed) {
