@@ -92,11 +92,18 @@ TEST(Filters, WalkAStableSetWithoutTheDead) {
         c.Put(Hidden{});
         Entity fresh = world.Post(Name{"d"});
         fresh.Put(Age{1});
+        EXPECT_NE(fresh.Index(), b.Index()) << "nobody takes a place that the walk still has before it";
         EXPECT_EQ(others.First(), fresh) << "filters that are not walked see it at once";
         EXPECT_EQ(Names(query), "ac") << "a walk inside a walk sees the same set";
     }
     EXPECT_EQ(seen, "ac");
     EXPECT_EQ(Names(query), "ad");
+    for (Entity entity : query) {
+        entity.Put(Hidden{});
+        entity.Remove<Hidden>();
+    }
+    a.Put(Name{"A"});
+    EXPECT_EQ(Names(query), "Ad") << "who left and came back in one walk is there once";
 
     EXPECT_THROW(
         {
@@ -104,7 +111,15 @@ TEST(Filters, WalkAStableSetWithoutTheDead) {
         },
         std::runtime_error);
     world.Post(Name{"e"});
-    EXPECT_EQ(Names(query), "ade") << "a failure unlocks the filter";
+    EXPECT_EQ(Names(query), "Ade") << "a failure unlocks the filter";
+
+    auto doomed = std::make_unique<World>();
+    doomed->Post(Name{"x"});
+    doomed->Post(Name{"y"});
+    for (Entity entity : Query<Inc<Name>>(*doomed)) {
+        doomed.reset();
+        EXPECT_FALSE(entity.Alive());
+    }
 }
 
 TEST(Filters, TellWhoLeavesWhileItCanBeRead) {

@@ -78,8 +78,7 @@ public:
         Iterator() = default;
         explicit Iterator(std::shared_ptr<FilterCore> core) : _core(std::move(core)) {
             _core->Lock();
-            _end = _core->VisibleCount();
-            FindAlive();
+            _place = _core->FindFrom(0, _now);
         }
         ~Iterator() {
             if (_core) _core->Unlock();
@@ -89,18 +88,14 @@ public:
 
         Entity operator*() const { return _now; }
         Iterator& operator++() {
-            ++_place;
-            FindAlive();
+            _place = _core->FindFrom(_place + 1, _now);
             return *this;
         }
-        bool operator==(std::default_sentinel_t) const { return _place >= _end; }
+        bool operator==(std::default_sentinel_t) const { return _place == FilterCore::End; }
 
     private:
-        void FindAlive() {
-            while (_place < _end && !_core->MemberAt(_place, _now)) ++_place;
-        }
         std::shared_ptr<FilterCore> _core;
-        std::size_t _place = 0, _end = 0;
+        std::size_t _place = FilterCore::End;
         Entity _now;
     };
 

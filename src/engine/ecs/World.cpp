@@ -50,35 +50,34 @@ void FilterCore::Forget(int id) {
 
 void FilterCore::Lock() {
     if (_locks++ == 0) {
-        if (_leftCount) Compact();
         _visible = _members.size();
         if (_world) ++_world->_locks;
     }
 }
 
 void FilterCore::Unlock() {
-    if (--_locks == 0 && _world && --_world->_locks == 0) _world->Recycle();
+    if (--_locks || !_world) return;
+    if (_leftCount) Compact();
+    if (--_world->_locks == 0) _world->Recycle();
 }
 
 Entity FilterCore::First() const {
-    Entity member;
-    for (std::size_t place = 0, end = VisibleCount(); place < end; ++place)
-        if (MemberAt(place, member)) return member;
-    return {};
+    Entity first;
+    FindFrom(0, first);
+    return first;
 }
 
 Entity FilterCore::Last() const {
-    Entity member;
-    for (std::size_t place = VisibleCount(); place-- > 0;)
-        if (MemberAt(place, member)) return member;
-    return {};
+    Entity last;
+    for (std::size_t place = VisibleCount(); place-- > 0 && !last;) FindFrom(place, last);
+    return last;
 }
 
 std::size_t FilterCore::Count() const {
     if (!_locks) return _members.size() - _leftCount;
     std::size_t count = 0;
     Entity member;
-    for (std::size_t place = 0; place < _visible; ++place) count += MemberAt(place, member) ? 1 : 0;
+    for (std::size_t place = 0; (place = FindFrom(place, member)) != End; ++place) ++count;
     return count;
 }
 
@@ -92,7 +91,7 @@ bool FilterCore::Matches(std::uint32_t index) const {
 
 void FilterCore::Enter(std::uint32_t index) {
     if (index >= _place.size()) _place.resize(index + 1);
-    _members.push_back({index, false, _world->_generations[index]});
+    _members.push_back({index, _world->_generations[index]});
     _place[index] = static_cast<std::uint32_t>(_members.size());
     Notify(true, index);
 }
@@ -101,7 +100,7 @@ void FilterCore::Leave(std::uint32_t index) {
     Notify(false, index);
     if (!Contains(index)) // a listener may have taken it out already
         return;
-    _members[_place[index] - 1].Left = true;
+    if (!_locks) _members[_place[index] - 1].Generation = 0; // a walk under way still sees it
     _place[index] = 0;
     ++_leftCount;
     if (!_locks && _leftCount > 32 && _leftCount * 2 > _members.size()) Compact();
@@ -109,8 +108,8 @@ void FilterCore::Leave(std::uint32_t index) {
 
 void FilterCore::Compact() {
     std::size_t kept = 0;
-    for (const Member& member : _members)
-        if (!member.Left) {
+    for (std::size_t place = 0; place < _members.size(); ++place)
+        if (Member member = _members[place]; _place[member.Index] == place + 1) {
             _members[kept++] = member;
             _place[member.Index] = static_cast<std::uint32_t>(kept);
         }

@@ -79,10 +79,7 @@ class PoolBase {
 public:
     virtual ~PoolBase() = default;
     virtual void Erase(std::uint32_t index) = 0;
-    bool Has(std::uint32_t index) const {
-        std::size_t page = index >> 6;
-        return page < _pages.size() && _pages[page].Holds(index);
-    }
+    bool Has(std::uint32_t index) const { return index < _end && _pages[index >> 6].Holds(index); }
     std::size_t Count() const { return _count; }
     std::vector<std::uint32_t> Owners() const;
 
@@ -93,6 +90,7 @@ protected:
         bool Holds(std::uint32_t index) const { return Present >> (index & 63) & 1; }
     };
     std::vector<Page> _pages;
+    std::uint32_t _end = 0; // of the indices that the pages reach
     std::size_t _count = 0;
 };
 
@@ -108,7 +106,10 @@ public:
 
     T& Insert(std::uint32_t index, T&& component) {
         std::size_t page = index >> 6;
-        if (page >= _pages.size()) _pages.resize(page + 1);
+        if (page >= _pages.size()) {
+            _pages.resize(page + 1);
+            _end = static_cast<std::uint32_t>(_pages.size() * 64);
+        }
         if (!_pages[page].Places) _pages[page].Places = new Places;
         T* made =
             new (static_cast<Places*>(_pages[page].Places)->Bytes + (index & 63) * sizeof(T)) T(std::move(component));
@@ -164,8 +165,9 @@ public:
     void Lock();
     void Unlock();
     std::size_t VisibleCount() const { return _locks ? _visible : _members.size(); }
-    /// Finds the member at a place of the walk, unless it is gone.
-    inline bool MemberAt(std::size_t place, Entity& member) const;
+    /// Finds the next member from this place of the walk on, and tells its place, or `End`.
+    inline std::size_t FindFrom(std::size_t place, Entity& member) const;
+    static constexpr std::size_t End = static_cast<std::size_t>(-1);
     Entity First() const;
     Entity Last() const;
     std::size_t Count() const;
@@ -173,9 +175,8 @@ public:
 private:
     friend class World;
     struct Member {
-        std::uint32_t Index : 31;
-        std::uint32_t Left : 1;
-        std::uint32_t Generation;
+        std::uint32_t Index;
+        std::uint32_t Generation; // 0 when it left
     };
 
     bool Matches(std::uint32_t index) const;
@@ -286,12 +287,14 @@ private:
     FiltersByType _including, _excluding;
 };
 
-inline bool FilterCore::MemberAt(std::size_t place, Entity& member) const {
-    if (!_world) return false;
-    const Member& found = _members[place];
-    if ((found.Left && !_locks) || _world->_generations[found.Index] != found.Generation) return false;
-    member = {_world->_serial, found.Index, found.Generation};
-    return true;
+inline std::size_t FilterCore::FindFrom(std::size_t place, Entity& member) const {
+    for (std::size_t end = VisibleCount(); place < end; ++place) {
+        const Member& found = _members[place];
+        if (_world->_generations[found.Index] != found.Generation) continue;
+        member = {_world->_serial, found.Index, found.Generation};
+        return place;
+    }
+    return End;
 }
 
 inline bool Entity::Alive() const {
