@@ -234,23 +234,12 @@ private:
         Close('}');
     }
 
-    /// Keys that are names or numbers make an object, other keys a list of pairs.
     void WriteMap(const reflect::MapType& type, const void* map) {
         using namespace reflect;
         const Type& key = type.Key();
-        bool named = key.What == Kind::Text || key.What == Kind::Enum || key.What == Kind::Int;
-        Open(named ? '{' : '[');
+        Open('{');
         type.Each(map, [&](const void* keyPlace, void* value) {
             Next();
-            if (!named) {
-                Open('[');
-                Next();
-                Write(key, keyPlace);
-                Next();
-                Write(type.Value(), value);
-                Close(']');
-                return;
-            }
             if (key.What == Kind::Text) {
                 WriteText(Out, static_cast<const TextType&>(key).Get(keyPlace));
             } else {
@@ -262,7 +251,7 @@ private:
             Out += _indented ? ": " : ":";
             Write(type.Value(), value);
         });
-        Close(named ? '}' : ']');
+        Close('}');
     }
 
     void Open(char bracket) {
@@ -419,14 +408,6 @@ private:
     void ReadMap(const Value& value, const reflect::MapType& type, void* map) {
         if (_form != Form::Tagged) type.Clear(map);
         if (value.IsNull()) return;
-        if (value.What == Value::Kind::List) {
-            for (const Value& pair : value.Items) {
-                Require(pair, pair.What == Value::Kind::List && pair.Items.size() == 2, "a pair");
-                void* place = type.Insert(map, [&](void* key) { Read(pair.Items[0], type.Key(), key); });
-                Read(pair.Items[1], type.Value(), place);
-            }
-            return;
-        }
         Require(value, value.What == Value::Kind::Object, "an object");
         for (std::size_t i = 0; i < value.Names.size(); ++i) {
             const std::string& name = value.Names[i];
@@ -479,44 +460,6 @@ private:
     std::vector<std::string> _path;
 };
 
-void WriteValue(std::string& out, const Value& value, int depth, bool indented) {
-    auto indent = [&](int by) {
-        if (indented) out += '\n', out.append(static_cast<std::size_t>(by) * 2, ' ');
-    };
-    switch (value.What) {
-    case Value::Kind::Null:
-        out += "null";
-        return;
-    case Value::Kind::Bool:
-        out += value.Bool ? "true" : "false";
-        return;
-    case Value::Kind::Int:
-        WriteNumber(out, value.Int);
-        return;
-    case Value::Kind::Real:
-        WriteNumber(out, value.Real);
-        return;
-    case Value::Kind::Text:
-        WriteText(out, value.Text);
-        return;
-    default:
-        break;
-    }
-    bool object = value.What == Value::Kind::Object;
-    out += object ? '{' : '[';
-    for (std::size_t i = 0; i < value.Items.size(); ++i) {
-        if (i) out += ',';
-        indent(depth + 1);
-        if (object) {
-            WriteText(out, value.Names[i]);
-            out += indented ? ": " : ":";
-        }
-        WriteValue(out, value.Items[i], depth + 1, indented);
-    }
-    if (!value.Items.empty()) indent(depth);
-    out += object ? '}' : ']';
-}
-
 } // namespace
 
 Value* Value::Find(std::string_view name, bool ignoreCase) {
@@ -540,12 +483,6 @@ Value Parse(std::string_view text, std::string_view source) {
     nlohmann::json::sax_parse(CountingIterator{text.data(), &builder.Line},
                               CountingIterator{text.data() + text.size(), &builder.Line}, &builder);
     return std::move(builder.Root);
-}
-
-std::string Write(const Value& value, bool indented) {
-    std::string out;
-    WriteValue(out, value, 0, indented);
-    return out;
 }
 
 std::string WriteAs(const reflect::Type& type, const void* object, Form form) {

@@ -39,7 +39,6 @@ struct Value {
 
 /// `source` is the name of the file in error messages.
 Value Parse(std::string_view text, std::string_view source = "text");
-std::string Write(const Value& value, bool indented = false);
 
 /// How a record stands in a text. All forms keep the order of declaration, give exact numbers, and mark objects behind
 /// pointers to a base with their "$type". An absent field keeps its value.

@@ -224,6 +224,8 @@ template<class List> struct Listed : ListType {
 };
 
 template<class Map, class K, class V> struct Mapped : MapType {
+    static_assert(std::is_integral_v<K> || std::is_enum_v<K> || std::is_same_v<K, std::string> || HasTextForm<K>,
+                  "only names and numbers can be keys of an object");
     Mapped() : MapType(&TypeOf<K>, &TypeOf<V>) {}
     void Each(const void* map, const std::function<void(const void*, void*)>& visit) const override {
         for (auto& [key, value] : *static_cast<Map*>(const_cast<void*>(map))) visit(&key, &value);

@@ -50,6 +50,15 @@ TEST(Entities, DieWithTheirLastComponentAndWithTheirWorld) {
     }
     EXPECT_FALSE(outlives.Alive());
     EXPECT_FALSE(Entity().Alive());
+
+    World busy;
+    for (int i = 0; i < 1000; ++i) {
+        busy.Post(Age{i}).Destroy();
+        busy.Post(Age{i});
+        for (Entity entity : Query<Inc<Age>>(busy)) entity.Destroy();
+    }
+    EXPECT_LT(busy.Create().Index(), 10u) << "places are used again";
+    EXPECT_EQ(busy.EntityCount(), 1u);
     outlives.Destroy();
 }
 
@@ -95,6 +104,7 @@ TEST(Filters, WalkAStableSetWithoutTheDead) {
         EXPECT_NE(fresh.Index(), b.Index()) << "nobody takes a place that the walk still has before it";
         EXPECT_EQ(others.First(), fresh) << "filters that are not walked see it at once";
         EXPECT_EQ(Names(query), "ac") << "a walk inside a walk sees the same set";
+        EXPECT_EQ(query.Count(), 2u);
     }
     EXPECT_EQ(seen, "ac");
     EXPECT_EQ(Names(query), "ad");
@@ -179,7 +189,8 @@ TEST(Pipelines, RemovalPointsReachIntoTheNextFrame) {
     root.Add(inner);
     root.Add<Step>("c");
     root.Init();
-    EXPECT_EQ(log->Text, "iaibic");
+    root.Init();
+    EXPECT_EQ(log->Text, "iaibic") << "it begins once";
     log->Text.clear();
     b._send = 7;
     root.Run();
@@ -189,6 +200,8 @@ TEST(Pipelines, RemovalPointsReachIntoTheNextFrame) {
     log->Text.clear();
     root.Destroy();
     EXPECT_EQ(log->Text, "dcdbda");
+    root.Init();
+    EXPECT_EQ(log->Text, "dcdbdaiaibic") << "and can begin again after its end";
 }
 
 TEST(Pipelines, AFailureLeavesTheRestOfTheFrameUnrun) {

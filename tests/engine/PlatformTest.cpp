@@ -1,4 +1,5 @@
 #include "../LocalServer.h"
+#include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/files/MemoryDisk.h"
 #include "engine/platform/Http.h"
@@ -35,6 +36,23 @@ TEST(Preferences, AreThereAgainAtTheNextStart) {
     EXPECT_TRUE(preferences.Has("late")) << "the end of the program writes the rest";
 }
 
+TEST(Preferences, BeginAfreshWhenTheirFileIsBroken) {
+    Runtime fresh;
+    Single<Log>().ToConsole = false;
+    auto disk = std::make_shared<MemoryDisk>();
+    fresh.Provide<Disk>(disk);
+    std::string folder = Single<UserFolder>().Path, file = folder + "/preferences.json";
+    disk->MakeFolder(folder);
+    disk->WriteWhole(file, "{\"a\":\"1\",\"b\":{}}");
+    auto& preferences = Single<Preferences>();
+    EXPECT_FALSE(preferences.Has("a"));
+    preferences.Set("c", 1);
+    preferences.Save();
+    preferences.Delete("c");
+    preferences.Save();
+    EXPECT_EQ(disk->Read(file), "{}");
+}
+
 struct HttpTest : testing::Test {
     Runtime Fresh;
     HttpAnswer Ask(HttpRequest request) {
@@ -61,6 +79,22 @@ TEST_F(HttpTest, TellsAnswersFromFailures) {
     EXPECT_EQ(answer.Body, "nothing");
     answer = Ask({.Url = "http://127.0.0.1:1/"});
     EXPECT_EQ(answer.Result, HttpAnswer::Result::ConnectionError);
+}
+
+TEST_F(HttpTest, WaitsNoLongerThanItWasTold) {
+    std::atomic<bool> over = false;
+    LocalServer server([&](const LocalServer::Request& request) {
+        while (request.Path == "/slow" && !over) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return LocalServer::Answer{200, std::string(5000, 'x')};
+    });
+    EXPECT_EQ(Ask({.Url = server.Url() + "/slow", .TimeoutSeconds = 0.1}).Result, HttpAnswer::Result::ConnectionError);
+    over = true;
+    std::int64_t received = 0;
+    bool done = false;
+    Single<Http>().Send(
+        {.Url = server.Url()}, [&](auto&) { done = true; }, [&](std::int64_t bytes) { received = bytes; });
+    EXPECT_TRUE(PassUntil([&] { return done; }));
+    EXPECT_EQ(received, 5000);
 }
 
 TEST_F(HttpTest, AnAbortedRequestIsNotHeardOfAgain) {

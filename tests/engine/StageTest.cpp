@@ -126,11 +126,67 @@ TEST_F(StageTest, ScenesChangeWhenTheFrameIsOver) {
     EXPECT_THROW(Stage.Load("Nowhere"), std::logic_error);
 }
 
-TEST_F(StageTest, InputsCountCharacters) {
-    auto& input = Here->Add<Card>().Add<ui::Input>();
+TEST_F(StageTest, TheFirstSceneToo) {
+    Runtime fresh;
+    auto& stage = Single<ui::Stage>();
+    Single<Loop>().Next(Phase::Update, [&] {
+        stage.Load("Room");
+        EXPECT_FALSE(stage.Scene());
+    });
+    Single<Loop>().Advance();
+    EXPECT_TRUE(stage.Scene());
+}
+
+TEST_F(StageTest, ControlsKeepToTheirBounds) {
+    Card& card = Here->Add<Card>();
+    auto& input = card.Add<ui::Input>();
     input.Limit = 3;
     EXPECT_TRUE(input.Type("Am\xC3\xA9lie"));
     EXPECT_EQ(*input.Text, "Am\xC3\xA9");
+
+    auto& toggle = card.Add<ui::Toggle>();
+    toggle.OnChange = [](bool on) { story += on ? "+" : "-"; };
+    toggle.Press();
+    toggle.Press();
+    EXPECT_EQ(story, "e+-");
+
+    auto& slider = card.Add<ui::Slider>();
+    slider.Max = 10;
+    for (auto [step, whole, wanted, value] : {std::tuple{0.f, false, 3.4f, 3.4f},
+                                              {0.f, true, 3.4f, 3.f},
+                                              {2.5f, false, 3.4f, 2.5f},
+                                              {0.f, false, 11.f, 10.f}}) {
+        slider.Step = step, slider.Whole = whole;
+        slider.Drag(wanted);
+        EXPECT_EQ(*slider.Value, value);
+    }
+    slider.Value = 4;
+    slider.Upper = 8;
+    slider.DragUpper(2);
+    EXPECT_EQ(slider.Upper->value(), 4) << "the ends of a range do not cross";
+    slider.Drag(6);
+    EXPECT_EQ(*slider.Value, 4);
+
+    auto& list = card.Add<ui::Dropdown>();
+    list.Options = {{"a", ""}, {"b", ""}};
+    EXPECT_FALSE(list.Choose(2) || list.Choose(-1));
+    EXPECT_TRUE(list.Choose(1));
+    EXPECT_EQ(*list.Chosen, 1);
+
+    auto& area = card.Add<ui::DragArea>();
+    std::string drags;
+    area.OnDrag = [&](ui::Vec place) { drags += std::to_string(int(place.X)); };
+    area.OnEnd = [&](ui::Vec) { drags += "e"; };
+    area.Interactable = false;
+    area.Begin({1, 0});
+    area.Drag({2, 0});
+    area.End({3, 0});
+    area.Interactable = true;
+    area.Begin({4, 0});
+    area.Drag({5, 0});
+    area.End({6, 0});
+    area.Drag({7, 0});
+    EXPECT_EQ(drags, "5e") << "only what began on it, and only until the finger goes";
 }
 
 } // namespace

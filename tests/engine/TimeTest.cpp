@@ -8,6 +8,9 @@
 
 #include <gtest/gtest.h>
 
+#include <regex>
+#include <set>
+
 using namespace engine;
 
 namespace {
@@ -39,15 +42,15 @@ TEST_F(TimeTest, MotionsEndOnTheGamesClock) {
 }
 
 TEST_F(TimeTest, SequencesKeepTheirOrder) {
-    float from = 3, at = 0;
+    float at = 3;
     Motion motion;
     motion.Call([&] { Story += "a"; })
         .Add(0, Ease::Linear, [&](float) { Story += "b"; })
         .Pause(0.1)
-        .AddFrom(0.1, Ease::Linear, [&] { return [&at, start = from](float t) { at = start + t; }; })
+        .AddFrom(0.1, Ease::Linear, [&] { return [&at, start = at](float t) { at = start + t; }; })
         .InsertCall(0.05, [&] { Story += "c"; })
         .OnDone([&] { Story += "d"; });
-    from = 10;
+    at = 10;
     motion.Start();
     EXPECT_EQ(Story, "ab") << "what takes no time happens at once";
     Frames.Pass(0.3, 0.04);
@@ -66,6 +69,10 @@ TEST_F(TimeTest, MotionsMayGoRoundOrStopThemselves) {
     Motion stops;
     stops.Call([&] { stops.Kill(); }).Call([&] { Story += "!"; }).OnDone([&] { Story += "!"; }).Start();
     EXPECT_EQ(Story, "bbb") << "nothing follows the stop";
+    int rounds = 0;
+    Motion again;
+    again.Call([&] { ++rounds < 3 ? (void)again.Start() : void(); }).Call([&] { Story += "a"; }).Start();
+    EXPECT_EQ(Story, "bbba") << "a new beginning ends the old run";
 }
 
 Routine Talk(std::string& story) {
@@ -173,6 +180,11 @@ TEST_F(TimeTest, ChanceRepeatsWithItsSeed) {
     EXPECT_EQ(first, second);
     EXPECT_EQ(random.Whole(3, 3), 3);
     EXPECT_EQ(random.Whole(0), 0);
+    std::string id = random.Guid(), other = random.Guid();
+    EXPECT_TRUE(
+        std::regex_match(id, std::regex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}")));
+    EXPECT_GT(std::set<char>(id.begin(), id.end()).size(), 7u);
+    EXPECT_NE(id, other);
     random.Script({0, 1, 1});
     EXPECT_EQ(random.Whole(2, 9), 2);
     EXPECT_EQ(random.Whole(2, 9), 8) << "the upper end is excluded";

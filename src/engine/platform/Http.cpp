@@ -59,7 +59,7 @@ struct Http::Inside {
         QNetworkReply* reply = std::exchange(request->second.Reply, nullptr);
         HttpAnswer answer;
         answer.Status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-        answer.Body = reply->readAll().toStdString();
+        if (reply->isOpen()) answer.Body = reply->readAll().toStdString(); // closed when the time was up
         answer.Error = reply->errorString().toStdString();
         answer.Result = reply->error() == QNetworkReply::NoError ? HttpAnswer::Result::Success
                         : answer.Status >= 400                   ? HttpAnswer::Result::ProtocolError

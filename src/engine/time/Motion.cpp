@@ -177,13 +177,6 @@ void Motion::Kill() {
     _state->Runs = false;
 }
 
-void Motion::Complete() {
-    if (!_state->Runs) return;
-    auto state = _state;
-    state->Loops = false;
-    state->Advance(state->Length - state->Passed);
-}
-
 bool Motion::Running() const { return _state->Runs; }
 double Motion::Duration() const { return _state->Length; }
 

@@ -59,8 +59,6 @@ public:
     Motion& Start();
     /// Stops where it is; the end is not reported.
     void Kill();
-    /// Jumps to the end and reports it.
-    void Complete();
     bool Running() const;
     double Duration() const;
 

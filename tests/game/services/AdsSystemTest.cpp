@@ -25,7 +25,9 @@ TEST(Ads, ARewardComesOnceAndOnlyOneVideoRuns) {
     for (int frame = 0; frame < 100; ++frame) {
         pipeline.Run();
         engine::Single<engine::Loop>().Advance(0.05);
-        if (frame == 5) EXPECT_EQ(rewards, 0) << "the player waits for it";
+        if (frame == 5) {
+            EXPECT_EQ(rewards, 0) << "the player waits for it";
+        }
     }
     EXPECT_EQ(rewards, 1);
     EXPECT_EQ(second, 0) << "who asks while a video runs gets none";
