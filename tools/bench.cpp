@@ -50,6 +50,14 @@ double Typical(int runs, const std::function<double()>& measure) {
     return results[results.size() / 2];
 }
 
+/// The fastest of many runs, for pure loops: others on the same processor slow them down, up to four times on a shared
+/// machine, and nothing makes them faster than they are.
+double Undisturbed(int runs, const std::function<double()>& measure) {
+    double best = measure();
+    while (--runs > 0) best = std::min(best, measure());
+    return best;
+}
+
 struct Place {
     float X = 0;
 };
@@ -91,7 +99,7 @@ double Walk() {
         entity.Put(Speed{});
     }
     ecs::Query<ecs::Inc<Place, Speed>> query(world);
-    return Typical(21, [&] {
+    return Undisturbed(200, [&] {
         return Microseconds([&] {
                    for (ecs::Entity entity : query) entity.TryGet<Place>()->X += entity.TryGet<Speed>()->X;
                }) *
