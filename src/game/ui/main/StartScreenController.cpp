@@ -81,8 +81,8 @@ class StartPopupView : public PopupView<StartPopup> {
         _name = character.FullName();
         _about = StringUtils::Format(LocalizationProvider::GetRandom(Texts, "bio"), {character.AgeInYears(), gender});
         auto work = character.CurrentOccupation;
-        _occupation =
-            work && work->Organization ? work->Organization->Name() : LocalizationProvider::GetRandom("jobless");
+        _occupation = Extensions::Capitalize(work && work->Organization ? work->Organization->Name()
+                                                                        : LocalizationProvider::GetRandom("jobless"));
         _bubbleText = settings->BubbleText;
         _face.Initialize(settings->Person);
         for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _buttons);
