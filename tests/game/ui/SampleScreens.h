@@ -58,6 +58,11 @@ public:
         }
         if (name == "crowd")
             for (int i = 0; i < 25; ++i) AddPeople(false);
+        if (name == "child") // nobody quarrels with a child of two
+            for (auto& [type, offered] : _offered)
+                offered->Shown = !std::set{FightInteraction,    InsultInteraction,     Bully, SpreadRumors, Prank,
+                                           AskMoneyInteraction, DiscussPastInteraction}
+                                      .contains(type);
         AddPeople(name == "child");
         if (name == "people" || name == "crowd") return Open({RelationshipsScreen});
         Open({RelationshipsScreen, NpcScreen});
