@@ -305,11 +305,7 @@ private:
         if (result != FightResult::Knocked) {
             Parameter& health = *npc.Parameters->Get(ParameterType::Health);
             if (health.Value() > damage + 10) health.Dec(damage); // no fight of the player's is deadly for others
-            for (ecs::Entity entity : _npcs)
-                if (entity.At<NpcComponent>().Npc->Id == npc.Id) {
-                    dieOfIt(entity);
-                    break;
-                }
+            dieOfIt(CommunicationUtils::FindNpc(_npcs, npc.Id));
         }
         if (result != FightResult::Knock) {
             character.At<CharacterComponent>().Character->Parameters->Get(ParameterType::Health)->Dec(npcDamage);

@@ -99,9 +99,7 @@ private:
     void Apply(ecs::Entity entity) {
         const auto [npcId, type, final] = entity.At<NpcCommunication>();
         const CommunicationResult result = entity.At<CommunicationResult>();
-        ecs::Entity npc;
-        for (ecs::Entity other : _npcs)
-            if (!npc && other.At<NpcComponent>().Npc->Id == npcId) npc = other;
+        ecs::Entity npc = CommunicationUtils::FindNpc(_npcs, npcId);
 
         PushDiaryEntry(result.DiaryEntry);
         TrackCommunication(type, npcId, result.AdditionalTracks);

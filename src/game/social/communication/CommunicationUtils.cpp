@@ -51,6 +51,12 @@ std::string PersonalStatus(PersonalRelationshipType relationship) {
 
 } // namespace
 
+ecs::Entity FindNpc(const ecs::Query<ecs::Inc<NpcComponent>>& npcs, const std::string& id) {
+    for (ecs::Entity npc : npcs)
+        if (npc.At<NpcComponent>().Npc->Id == id) return npc;
+    return {};
+}
+
 std::vector<std::string> GetStatuses(const Person& character, const Npc& npc) {
     std::vector<std::string> statuses{
         FamilyStatus(npc.FamilyRelationship),

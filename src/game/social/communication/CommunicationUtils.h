@@ -22,6 +22,8 @@ struct CommunicationOverdoseSettings : Settings::Base {
 
 namespace CommunicationUtils {
 
+/// None when there is nobody of this id any more.
+ecs::Entity FindNpc(const ecs::Query<ecs::Inc<Components::NpcComponent>>& npcs, const std::string& id);
 /// What the NPC is to the character, as the rows of `MainCommunicationsSettings` are called.
 std::vector<std::string> GetStatuses(const Person& character, const Npc& npc);
 std::vector<std::string> GetModifiers(const Npc& npc);

@@ -29,9 +29,7 @@ void NpcCommunicationSystem::Run() {
             entity.Destroy();
             continue;
         }
-        ecs::Entity npc;
-        for (ecs::Entity other : _npcs)
-            if (!npc && other.At<NpcComponent>().Npc->Id == communication.NpcId) npc = other;
+        ecs::Entity npc = CommunicationUtils::FindNpc(_npcs, communication.NpcId);
         if (!npc || _characters.Empty()) continue;
 
         Step step(entity, _characters.First(), npc);
