@@ -215,14 +215,7 @@ private:
                                           Home().Post(HideCurrentPopup{});
                                       },
                                   .DropdownsChoiceIsRequired = true}};
-        Raise(popupQueueId, ShowPopup(std::move(popup)));
-    }
-
-    void Raise(const std::string& popupQueueId, ShowPopup popup) {
-        if (popupQueueId.empty())
-            Home().Post(std::move(popup));
-        else
-            PopupQueueManager::Instance().AddPopup(popupQueueId, std::move(popup));
+        PopupExtensions::QueueOrPost(Home(), popupQueueId, ShowPopup(std::move(popup)));
     }
 
     // ---------------------------------------------------------------- one bout
@@ -342,7 +335,7 @@ private:
                              Home().Post(HideCurrentPopup{});
                          }});
         if (!popupQueueId.empty()) PopupQueueManager::Instance().MarkAsComplete(popupQueueId);
-        Raise(popupQueueId, ShowPopup(std::move(popup)));
+        PopupExtensions::QueueOrPost(Home(), popupQueueId, ShowPopup(std::move(popup)));
     }
 };
 REGISTER_SYSTEM(NpcCommunicationFight);

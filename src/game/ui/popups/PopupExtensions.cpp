@@ -23,13 +23,6 @@ std::function<void()> HideIn(ecs::World& world) {
 
 void Queue(const std::string& id, ShowPopup popup) { PopupQueueManager::Instance().AddPopup(id, std::move(popup)); }
 
-void QueueOrPost(ecs::World& world, const std::string& popupQueueId, ShowPopup popup) {
-    if (popupQueueId.empty())
-        world.Post(std::move(popup));
-    else
-        Queue(popupQueueId, std::move(popup));
-}
-
 template<class Record> Record Filled(std::string header, std::string content, ui::Sprite icon) {
     Record popup;
     popup.HeaderText = std::move(header);
@@ -47,6 +40,13 @@ void Show(ecs::World& world, std::string header, std::string content, ui::Sprite
     QueueOrPost(world, popupQueueId, ShowPopup(std::move(popup)));
 }
 } // namespace
+
+void QueueOrPost(ecs::World& world, const std::string& popupQueueId, ShowPopup popup) {
+    if (popupQueueId.empty())
+        world.Post(std::move(popup));
+    else
+        Queue(popupQueueId, std::move(popup));
+}
 
 void ShowAgePopup(std::string title, std::string content, std::string buttonTitle) {
     auto popup = Filled<DefaultPopup>(std::move(title), std::move(content), {});

@@ -15,9 +15,11 @@ namespace PopupExtensions {
 
 using Haptic = std::optional<HapticPattern>;
 
+/// With a queue id the popup joins that queue; else it comes on its own. So do all below that take both.
+void QueueOrPost(ecs::World& world, const std::string& popupQueueId, ShowPopup popup);
+
 void ShowAgePopup(std::string title, std::string content, std::string buttonTitle);
 
-/// With a queue id the popup joins that queue; else it comes on its own.
 void PopupOk(ecs::World& world, std::string header, std::string content, ui::Sprite icon = {}, Haptic haptic = {},
              const std::string& popupQueueId = {});
 /// Without a close button; `callback` runs after the popup was told to hide.
