@@ -67,9 +67,7 @@ struct Acquaintance : testing::Test {
     /// Answers each with its first button.
     void ClosePopups() {
         for (int tries = 0; tries < 20 && PopupViewManager::Instance().HasOpened(); ++tries) {
-            bool pressed = false;
-            PopupViewManager::Instance().CurrentPopup()->Each<ui::Button>(
-                [&](ui::Button& button) { pressed = pressed || button.Press(); });
+            Game.AnswerPopup();
             Game.Settle();
         }
     }
