@@ -59,13 +59,12 @@ private:
         std::string bubble = step.Say(Values()._localizedTextReaction, reflect::NameOf(reaction));
         if (reaction == ReactionType::VeryPositive) reaction = ReactionType::Positive;
         WakeTriggers(step);
-        Finish(step, {.Bubble = std::move(bubble),
+        Finish(step, {.DiaryEntry = step.Tell("communication_gift_agelog", {step.Npc->GetFullName(), gift.Title()}),
+                      .Bubble = std::move(bubble),
                       .Reaction = reaction,
                       .ReactionPool = Values()._reactionPool,
                       .AdditionalTracks = {{TrackPairKey::Gift, gift.Name()}, {TrackPairKey::Reaction, reaction}},
                       .HapticType = HapticPattern::Failure});
-        step.Character->AgeLog.AddRecord(
-            step.Tell("communication_gift_agelog", {step.Npc->GetFullName(), gift.Title()}));
         Show(step, Title(step), step.Tell("communication_gift_message"));
     }
 
