@@ -61,7 +61,7 @@ private:
         auto& random = engine::Single<engine::Random>();
         Parameter& relationship = *step.Npc->Parameters->Get(ParameterType::Relationship);
         int before = CommunicationUtils::CountThisYear(*_tracker, step.Npc->Id, CommunicationType::Compliment);
-        float luck = random.Real(random.Real(0.1f, 1), relationship.NormalizedValue());
+        float luck = CommunicationUtils::EnjoyValue({0.1f, 1}, {&relationship});
         int change = luck <= 0.3f ? random.Whole(-3, 3) : luck < 0.7f ? 5 : 8;
         if (random.Real() >= SettingUtils::GetChance(Values()._chanceLists, relationship.Value(), before)) change = 0;
         relationship.Inc(static_cast<float>(change));
