@@ -4,7 +4,6 @@
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/ui/popups/ShowPopup.h"
 #include "game/ui/screens/NpcScreenController.h"
 
 using namespace Components;
