@@ -30,14 +30,11 @@ class NavigationElementsVacancy : public ecs::System {
     ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _activeBlocks{this};
     EntityRows _rows{_blocks, {NavigationBlockType::Main}};
-    ecs::ListenerToken _listening;
 
 public:
     void Init() override {
-        _listening = _vacancies.Listen([this](ecs::Entity vacancy) { Add(vacancy); },
-                                       [this](ecs::Entity vacancy) { _rows.Remove(vacancy); });
+        _rows.Follow(_vacancies, [this](ecs::Entity vacancy) { Add(vacancy); });
     }
-    void Destroy() override { _listening = {}; }
 
 private:
     static const SimpleWorkService& JobOf(ecs::Entity vacancy) {

@@ -31,14 +31,11 @@ class NavigationElementsDeadNpc : public ecs::System {
     ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _activeBlocks{this};
     EntityRows _rows{_blocks, {NavigationBlockType::Main}};
-    ecs::ListenerToken _listening;
 
 public:
     void Init() override {
-        _listening =
-            _dead.Listen([this](ecs::Entity dead) { Add(dead); }, [this](ecs::Entity dead) { _rows.Remove(dead); });
+        _rows.Follow(_dead, [this](ecs::Entity dead) { Add(dead); });
     }
-    void Destroy() override { _listening = {}; }
 
 private:
     using Type = NavigationElementType;

@@ -34,14 +34,11 @@ class NavigationElementsNpc : public ecs::System {
     ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _activeBlocks{this};
     EntityRows _rows{_blocks, {NavigationBlockType::Main, NavigationBlockType::Menu}};
-    ecs::ListenerToken _listening;
 
 public:
     void Init() override {
-        _listening = _persons.Listen([this](ecs::Entity person) { Add(person); },
-                                     [this](ecs::Entity person) { _rows.Remove(person); });
+        _rows.Follow(_persons, [this](ecs::Entity person) { Add(person); });
     }
-    void Destroy() override { _listening = {}; }
 
 private:
     using Type = NavigationElementType;
