@@ -2,9 +2,10 @@
 
 #include "game/career/StatusLevels.h"
 #include "game/core/Choice.h"
-#include "game/model/Person.h"
+#include "game/model/Character.h"
 
 #include <algorithm>
+#include <limits>
 
 REGISTER_SETTINGS(JobGenerationSettings);
 
@@ -33,6 +34,19 @@ std::vector<Job> TryCreateMany(const Person& person, const std::shared_ptr<Locat
 std::vector<Job> TryCreateMany(const Person& person, const std::shared_ptr<Location>& location, int count,
                                const PositionFilter& filter) {
     return CreateMany(location, GetPositionConfigurations(person, count, filter));
+}
+
+std::vector<Job> CreateOffers(const Character& character, bool withFamousOnes) {
+    const auto& settings = SettingsProvider::Get<JobGenerationSettings>();
+    std::vector<Job> offers;
+    auto add = [&](int count, JobGenerationMode mode) {
+        std::ranges::move(TryCreateMany(character, character.CurrentLocation(), count, mode),
+                          std::back_inserter(offers));
+    };
+    add(settings.AvailableVacancyCount, JobGenerationMode::Available);
+    add(settings.UnavailableVacancyCount, JobGenerationMode::Unavailable);
+    if (withFamousOnes) add(std::numeric_limits<int>::max(), JobGenerationMode::Vip);
+    return offers;
 }
 
 namespace {

@@ -8,6 +8,7 @@
 #include <functional>
 #include <vector>
 
+class Character;
 class Location;
 
 ENUM(JobGenerationMode, Available, Unavailable, Vip, MostSuitableByEducation, JobRecruiter)
@@ -49,6 +50,8 @@ std::vector<Job> TryCreateMany(const Person& person, const std::shared_ptr<Locat
                                JobGenerationMode mode);
 std::vector<Job> TryCreateMany(const Person& person, const std::shared_ptr<Location>& location, int count,
                                const PositionFilter& filter);
+/// What is on offer for somebody at a time: jobs within reach, some that are not, and one of every famous career.
+std::vector<Job> CreateOffers(const Character& character, bool withFamousOnes);
 /// A job that asks for this education and accepts the NPC.
 Job TryGenerateJobByEducationType(const Person& npc, EducationType type);
 

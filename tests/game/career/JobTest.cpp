@@ -69,6 +69,15 @@ TEST(Job, OffersComeAnewEveryYearAndFamousOnesToAdultsOnly) {
     town.LiveOneYear();
     EXPECT_TRUE(old.expired()) << "with its employer, whom nobody needs";
     EXPECT_EQ(famous(), 14) << "one for each career";
+
+    std::size_t offers = town.All<VacancyComponent>().size();
+    auto saved = town.Saved();
+    WorldDate date = WorldDateModule::CurrentDate();
+    town.Begin();
+    EXPECT_TRUE(town.All<VacancyComponent>().empty()) << "a new life begins without them";
+    Life loaded(6, {"VacancyCreationSystem"});
+    loaded.Load(saved, date);
+    EXPECT_EQ(loaded.All<VacancyComponent>().size(), offers);
 }
 
 TEST(Job, AnApplicationIsDecidedByWhatThePositionAsksFor) {

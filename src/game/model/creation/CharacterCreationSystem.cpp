@@ -127,20 +127,7 @@ private:
             if (romance.PersonId == save.Id) entity.Put(RomanticAutoActionComponent{});
         Home().Post(GeneratePartTimeVacanciesRequest{worldId});
         Home().Post(RemoveUnusedOrganizationsRequest{worldId});
-        OfferJobs(*character);
-    }
-
-    /// Offers are not saved.
-    void OfferJobs(const Character& character) {
-        const auto& settings = SettingsProvider::Get<JobGenerationSettings>();
-        auto careers = reflect::ValuesOf<VipCareerType>().size() - 1;
-        auto offer = [&](int count, JobGenerationMode mode) {
-            auto jobs = JobPositionFactory::TryCreateMany(character, character.CurrentLocation(), count, mode);
-            if (!jobs.empty()) Home().Post(GenerateVacanciesRequest{std::move(jobs)});
-        };
-        offer(settings.AvailableVacancyCount, JobGenerationMode::Available);
-        offer(settings.UnavailableVacancyCount, JobGenerationMode::Unavailable);
-        offer(static_cast<int>(careers), JobGenerationMode::Vip);
+        Home().Post(GenerateVacanciesRequest{JobPositionFactory::CreateOffers(*character, true)}); // they are not saved
     }
 
     void Clear(const std::string& worldId) override { DestroyOf<CharacterComponent>(_characters, worldId); }

@@ -11,6 +11,7 @@
 #include "game/model/Productivity.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/creation/CreationSystem.h"
+#include "game/model/creation/SavedPlaces.h"
 #include "game/model/creation/WorldGenerator.h"
 #include "game/save/OrganizationSaveData.h"
 
@@ -33,7 +34,6 @@ class OrganizationCreationSystem : public CreationSystem {
     ecs::Filter<ecs::Inc<RemoveUnusedOrganizationsRequest>> _removeRequests{this};
     ecs::Filter<ecs::Inc<CreateOrganizationRequest>> _createRequests{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
-    ecs::Filter<ecs::Inc<VacancyComponent>> _vacancies{this};
 
 public:
     void Run() override {
@@ -116,18 +116,13 @@ private:
 
     /// A broken service costs only itself.
     void Restore(const std::string& worldId, const SaveDataLoaded& saved) override {
-        std::map<std::string, std::shared_ptr<Organization>> known;
         auto* record = saved.Get<Save::OrganizationsSaveData>();
         if (!record) return;
-        std::map<std::string, std::shared_ptr<Location>> locations;
-        for (ecs::Entity entity : _locations) {
-            const auto& location = entity.At<LocationComponent>().Location;
-            locations[location->Id] = location;
-        }
+        SavedPlaces places(Home(), saved);
+        std::map<std::string, std::shared_ptr<Organization>> known;
         for (const Save::Organization& save : record->Organizations) {
-            auto location = locations.find(save.LocationId);
-            auto organization = std::make_shared<Organization>(
-                save.Id, location == locations.end() ? nullptr : location->second, save.DefaultGroupId);
+            auto organization =
+                std::make_shared<Organization>(save.Id, places.FindLocation(save.LocationId), save.DefaultGroupId);
             organization->SetName(save.Name);
             organization->Type = save.Type;
             organization->ScopeType = save.ScopeType;
@@ -188,10 +183,6 @@ private:
     }
 
     void Clear(const std::string& worldId) override {
-        for (ecs::Entity entity : _vacancies) { // what was on offer to the old character
-            entity.At<VacancyComponent>().Vacancy->Expire();
-            entity.Destroy();
-        }
         DropWhere([&](const std::string& world, const Organization&) { return world == worldId; });
     }
 

@@ -13,7 +13,7 @@
 /// is reported.
 class SavedPlaces {
 public:
-    /// Once for a load, when locations and organisations are there.
+    /// Knows the locations and organisations that are there by now.
     SavedPlaces(ecs::World& world, const Components::SaveDataLoaded& saved);
 
     /// Gives a restored person its home, what it does and what it did.

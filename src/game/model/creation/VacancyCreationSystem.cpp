@@ -1,18 +1,14 @@
-#include "engine/ecs/Catalog.h"
 #include "game/career/JobPositionFactory.h"
 #include "game/career/Vacancy.h"
-#include "game/model/PersonComponents.h"
 #include "game/model/WorldDateModule.h"
-#include "game/model/creation/WorldComponents.h"
-
-#include <algorithm>
+#include "game/model/creation/CreationSystem.h"
 
 using namespace Components;
 
 namespace {
 
 /// The job market. Every year brings new offers; nothing of it is saved.
-class VacancyCreationSystem : public ecs::System {
+class VacancyCreationSystem : public CreationSystem {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<GenerateVacanciesRequest>> _requests{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
@@ -20,13 +16,17 @@ class VacancyCreationSystem : public ecs::System {
 
 public:
     void Run() override {
+        FollowWorlds();
         for (ecs::Entity request : _requests) {
             GenerateVacancies(request.At<GenerateVacanciesRequest>().Services);
             request.Destroy();
         }
         if (_years.Empty()) return;
         DestroyUnusedVacancies();
-        for (ecs::Entity character : _characters) OfferJobs(*character.At<CharacterComponent>().Character);
+        for (ecs::Entity entity : _characters) {
+            const Character& character = *entity.At<CharacterComponent>().Character;
+            GenerateVacancies(JobPositionFactory::CreateOffers(character, IsAdult(character)));
+        }
     }
 
 private:
@@ -40,22 +40,7 @@ private:
             entity.Destroy();
         }
     }
-
-    void OfferJobs(const Character& character) {
-        const auto& settings = SettingsProvider::Get<JobGenerationSettings>();
-        auto offer = [&](int count, JobGenerationMode mode) {
-            GenerateVacancies(JobPositionFactory::TryCreateMany(character, character.CurrentLocation(), count, mode));
-        };
-        offer(settings.AvailableVacancyCount, JobGenerationMode::Available);
-        offer(settings.UnavailableVacancyCount, JobGenerationMode::Unavailable);
-        if (!IsAdult(character)) return;
-        const auto& chains = SettingsProvider::Get<PositionsSettings>()._positionChains;
-        auto careers = std::ranges::count_if(chains, [](const PositionConfigurationsChain& chain) {
-            return std::ranges::any_of(chain.Positions,
-                                       [](const PositionRef& rung) { return rung.Get()->IsVipCareer(); });
-        });
-        offer(static_cast<int>(careers), JobGenerationMode::Vip);
-    }
+    void Clear(const std::string&) override { DestroyUnusedVacancies(); }
 };
 REGISTER_SYSTEM(VacancyCreationSystem);
 
