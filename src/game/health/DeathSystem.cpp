@@ -105,12 +105,10 @@ private:
         notice.Icon = Settings().CharacterDeadIcon;
         notice.CloseButtonActive = false;
         notice.HapticType = HapticPattern::Failure;
-        notice.ActionsSettings.emplace_back();
-        notice.ActionsSettings.back().Title = Text("ok");
-        notice.ActionsSettings.back().Action = [this] {
-            Home().Post(HideCurrentPopup{});
-            ShowLastPage();
-        };
+        notice.ActionsSettings = {{.Title = Text("ok"), .Action = [this] {
+                                       Home().Post(HideCurrentPopup{});
+                                       ShowLastPage();
+                                   }}};
         AddToQueue(ShowPopup(std::move(notice)));
     }
 
@@ -139,18 +137,15 @@ private:
         page.TwoSidesBarSettings.Value = karma;
         page.TwoSidesBarSettings.Type = karma >= 0 ? TwoSidesBarType::Better : TwoSidesBarType::Worse;
 
-        auto add = [&page](std::string title, std::function<void()> action) {
-            ActionButtonSettings& button = page.ActionsSettings.emplace_back();
-            button.Title = std::move(title);
-            button.Action = std::move(action);
-        };
-        add(Text("new_character"), [this] {
-            _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Died}});
-            Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
-        });
+        page.ActionsSettings = {
+            {.Title = Text("new_character"), .Action = [this] {
+                 _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Died}});
+                 Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
+             }}};
         if (character->AgeInYears() > 0)
-            add(Text("nav_title_id_TimeMachine"),
-                [this] { EventSystem::Send<Messages::DeathScreen_TimeMachineClick>(); });
+            page.ActionsSettings.push_back({.Title = Text("nav_title_id_TimeMachine"), .Action = [] {
+                                                EventSystem::Send<Messages::DeathScreen_TimeMachineClick>();
+                                            }});
         AddToQueue(ShowPopup(std::move(page)));
     }
 
@@ -177,8 +172,11 @@ private:
         HealthComponent health = entity.Has<HealthComponent>() ? entity.At<HealthComponent>() : HealthComponent();
         std::shared_ptr<Npc> npc = entity.At<NpcComponent>().Npc;
         const std::string worldId = entity.At<NpcComponent>().WorldId;
-        if (npc->IsRelationship())
-            Home().Post(GenerateDeadNpcRequest{worldId, npc, TextForDeadNpc(*npc, health, Settings().NpcTexts)});
+        std::string reason; // drawn once: who remembers the dead reads what was told that day
+        if (npc->IsRelationship()) {
+            reason = TextForDeadNpc(*npc, health, Settings().NpcTexts);
+            Home().Post(GenerateDeadNpcRequest{worldId, npc, reason});
+        }
         entity.Put(ToDestroyRequest{});
         ReplaceTeacherOrBoss(Home(), entity);
         LeaveScreenOfDead();
@@ -186,7 +184,7 @@ private:
             _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp},
                                             {TrackPairKey::MarriageBrokeUpReason, "SpouseDied"}});
         for (ecs::Entity character : _characters)
-            NpcDeathPopup(*npc, *character.At<CharacterComponent>().Character, health);
+            NpcDeathPopup(*npc, *character.At<CharacterComponent>().Character, health, reason);
     }
 
     void LeaveScreenOfDead() {
@@ -196,7 +194,7 @@ private:
         if (point->Type == NavigationElementType::NpcScreen) Home().Post(NavigationBack{});
     }
 
-    void NpcDeathPopup(const Npc& npc, Character& character, const HealthComponent& health) {
+    void NpcDeathPopup(const Npc& npc, Character& character, const HealthComponent& health, const std::string& reason) {
         auto relationship = npc.PersonalRelationship();
         if (!npc.IsFamilyMember() &&
             (relationship == PersonalRelationshipType::None || relationship == PersonalRelationshipType::Ex))
@@ -205,38 +203,29 @@ private:
         bool imprisoned = std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) != nullptr;
         if (!health.HidePopup &&
             (!imprisoned || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
-            ShowNpcDeath(npc, character, health);
+            ShowNpcDeath(npc, character, health, reason);
     }
 
-    void ShowNpcDeath(const Npc& npc, Character& character, const HealthComponent& health) {
+    void ShowNpcDeath(const Npc& npc, Character& character, const HealthComponent& health, const std::string& reason) {
         character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
 
         DefaultPopup notice;
         notice.HeaderText = Text("npc_dead_title");
-        notice.ContentText =
-            "<size=65>" + npc.FullName() + "</size>\n\n" + TextForDeadNpc(npc, health, Settings().NpcTexts);
+        notice.ContentText = StringExtensions::SizeTag(npc.FullName(), 65) + "\n\n" + reason;
         notice.Icon = Settings().NpcDeadIcon;
         notice.CloseButtonActive = false;
         notice.HapticType = HapticPattern::Warning;
-        notice.InfoTextSettings.resize(2);
-        notice.InfoTextSettings[0].Title = Text("status");
-        notice.InfoTextSettings[0].Value = npc.CompositeRelationshipStatus();
-        notice.InfoTextSettings[1].Title = Text("age");
-        notice.InfoTextSettings[1].Value = std::to_string(npc.AgeInYears());
-
-        auto add = [&notice](std::string title, std::function<void()> action) {
-            ActionButtonSettings& button = notice.ActionsSettings.emplace_back();
-            button.Title = std::move(title);
-            button.Action = std::move(action);
-        };
-        add(Text("npc_dead_no_matter"), [this] { Home().Post(HideCurrentPopup{}); });
-        Parameter* stress = character.Parameters->Get(ParameterType::Stress);
-        add(Text("npc_dead_mourn"), [this, stress, owner = character.Parameters,
-                                     status = npc.CompositeRelationshipStatus(), name = npc.FirstName] {
-            stress->Dec(static_cast<float>(Chance().Whole(1, 3)));
-            Home().Post(ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
-            Home().Post(HideCurrentPopup{});
-        });
+        std::string status = npc.CompositeRelationshipStatus();
+        notice.InfoTextSettings = {{.Title = Text("status"), .Value = status},
+                                   {.Title = Text("age"), .Value = std::to_string(npc.AgeInYears())}};
+        notice.ActionsSettings = {
+            {.Title = Text("npc_dead_no_matter"), .Action = [this] { Home().Post(HideCurrentPopup{}); }},
+            {.Title = Text("npc_dead_mourn"),
+             .Action = [this, parameters = character.Parameters, status, name = npc.FirstName] {
+                 parameters->Get(ParameterType::Stress)->Dec(static_cast<float>(Chance().Whole(1, 3)));
+                 Home().Post(ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
+                 Home().Post(HideCurrentPopup{});
+             }}};
 
         std::string queue = Chance().Guid();
         Queues().CreateQueueIfNotExist(queue, PopupQueueOrder::Notification);

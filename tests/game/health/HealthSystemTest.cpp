@@ -4,6 +4,7 @@
 #include "game/app/config/ServerConfig.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/RoleComponents.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 #include <gtest/gtest.h>
 
@@ -32,6 +33,26 @@ TEST(Death, OfATeacherBringsANewOne) {
     game.Pass(0.2);
     EXPECT_FALSE(dead.Alive());
     EXPECT_EQ(Vitora::Model::Instance().GetEntities<Components::TeacherComponent>().size(), teachers.size());
+}
+
+TEST(Death, IsRememberedAsItWasTold) {
+    HeadlessGame game(4);
+    game.NewLife();
+    game.Pass(1);
+    while (HeadlessGame::AnswerPopup()) game.Pass(1);
+    for (ecs::Entity entity : Vitora::Model::Instance().GetEntities<Components::NpcComponent>())
+        if (entity.At<Components::NpcComponent>().Npc->IsParent()) {
+            Death::Kill(entity, DeathType::Random);
+            break;
+        }
+    game.Pass(1);
+    auto dead = Vitora::Model::Instance().GetEntities<Components::DeadNpcComponent>();
+    ASSERT_EQ(dead.size(), 1u);
+    std::string reason = dead[0].At<Components::DeadNpcComponent>().DeathReason, told;
+    auto* notice = PopupViewManager::Instance().CurrentPopup();
+    ASSERT_TRUE(notice) << game.Standing();
+    notice->Each<ui::Text>([&](ui::Text& text) { told += *text.Value; });
+    EXPECT_NE(told.find(reason), std::string::npos) << reason << " / " << told;
 }
 
 } // namespace
