@@ -28,12 +28,9 @@ class PaymentSystem : public ecs::System {
 public:
     void Run() override {
         if (_years.Empty()) return;
-        for (ecs::Entity owner : _owners) {
-            auto due = owner.At<PaymentOwner>().Payments;
-            std::erase_if(due, [&](auto& payment) { return IsCancelled(*payment) || !Process(owner, *payment); });
+        for (ecs::Entity owner : _owners)
             std::erase_if(owner.At<PaymentOwner>().Payments,
-                          [&](auto& payment) { return std::ranges::find(due, payment) != due.end(); });
-        }
+                          [&](auto& payment) { return !IsCancelled(*payment) && Process(owner, *payment); });
     }
 
 private:
