@@ -27,18 +27,6 @@ TEST(Cipher, KeepsTextsAndRefusesWhatIsDamaged) {
     EXPECT_EQ(Md5("Global"), "4cc6684df7b4a92b1dec6fce3264fac8");
 }
 
-std::map<std::string, std::string> AllFiles(Disk& disk, const std::string& folder) {
-    std::map<std::string, std::string> files;
-    for (const Disk::Entry& entry : disk.List(folder)) {
-        std::string path = folder + "/" + entry.Name;
-        if (entry.IsFolder)
-            files.merge(AllFiles(disk, path));
-        else
-            files[path] = *disk.Read(path);
-    }
-    return files;
-}
-
 const std::map<std::string, std::string> Before{{"/d/1/a", "old a"}, {"/d/1/b", "old b"}, {"/d/9/a", "late"}};
 const std::map<std::string, std::string> After{{"/d/1/a", "new a"}, {"/d/1/b", "old b"}, {"/d/2/c", "new c"}};
 
@@ -75,7 +63,7 @@ TEST(Changes, HappenWhollyOrNotAtAllWhateverStopsThem) {
                 if (disk.Steps() >= step) steps = step + 1;
                 disk.Restart(namesReachedDisk);
                 Changes::Finish(disk, "/d/work");
-                auto found = AllFiles(disk, "/d");
+                auto found = disk.ReadAll("/d");
                 EXPECT_TRUE(found == Before || found == After) << "fault " << int(fault) << " at step " << step;
                 EXPECT_TRUE(found == After || !done) << "what was reported as done must last";
                 ++(found == After ? happened : failed);

@@ -19,6 +19,18 @@ std::string ParentOf(const std::string& path) {
     return slash == path.npos ? "." : slash == 0 ? "/" : path.substr(0, slash);
 }
 
+std::map<std::string, std::string> Disk::ReadAll(const std::string& folder) {
+    std::map<std::string, std::string> files;
+    for (const Entry& entry : List(folder)) {
+        std::string path = folder + "/" + entry.Name;
+        if (entry.IsFolder)
+            files.merge(ReadAll(path));
+        else
+            files[path] = *Read(path);
+    }
+    return files;
+}
+
 void Disk::MakeFolder(const std::string& path) {
     if (HasFolder(path)) return;
     std::string parent = ParentOf(path);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -38,6 +39,8 @@ public:
     /// Takes the place of a file that is there.
     virtual void Move(const std::string& from, const std::string& to) = 0;
 
+    /// Every file below the folder, by its path.
+    std::map<std::string, std::string> ReadAll(const std::string& folder);
     /// A folder that will still be there after a power cut, with its parents.
     void MakeFolder(const std::string& path);
     /// A file, or a folder with all it holds; nothing happens when it is not there.

@@ -374,13 +374,7 @@ void SaveDataManager::ReplaceLife() {
 
 std::size_t SaveDataManager::LifeSize() {
     Settle();
-    auto sizeOf = [&](auto& self, const std::string& folder) -> std::size_t {
-        std::size_t size = 0;
-        for (const engine::Disk::Entry& entry : _disk.List(folder)) {
-            std::string path = folder + "/" + entry.Name;
-            size += entry.IsFolder ? self(self, path) : _disk.Read(path)->size();
-        }
-        return size;
-    };
-    return sizeOf(sizeOf, _livesPath);
+    std::size_t size = 0;
+    for (const auto& [path, bytes] : _disk.ReadAll(_livesPath)) size += bytes.size();
+    return size;
 }

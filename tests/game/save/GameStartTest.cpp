@@ -21,18 +21,6 @@ using engine::Single;
 
 namespace {
 
-std::map<std::string, std::string> Files(engine::Disk& disk, const std::string& folder) {
-    std::map<std::string, std::string> files;
-    for (const engine::Disk::Entry& entry : disk.List(folder)) {
-        std::string path = folder + "/" + entry.Name;
-        if (entry.IsFolder)
-            files.merge(Files(disk, path));
-        else
-            files[path] = *disk.Read(path);
-    }
-    return files;
-}
-
 TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
     auto disk = std::make_shared<engine::MemoryDisk>();
     {
@@ -41,7 +29,7 @@ TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
         Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().TotalPlaytimeInSeconds = 99;
         Single<ui::Stage>().Quit();
     }
-    auto stored = Files(*disk, "/data");
+    auto stored = disk->ReadAll("/data");
     ASSERT_GT(stored.size(), 3u);
     {
         disk->RefuseReading();
@@ -52,7 +40,7 @@ TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
         Single<ui::Stage>().Focus(false);
         Single<ui::Stage>().Quit();
     }
-    auto now = Files(*disk, "/data");
+    auto now = disk->ReadAll("/data");
     for (const auto& [path, bytes] : now) EXPECT_TRUE(stored[path] == bytes) << path << " has changed";
     EXPECT_EQ(now.size(), stored.size());
 }
@@ -74,7 +62,7 @@ TEST(GameStart, TellsOnceWhatCouldNotBeRead) {
             for (int year = 0; year < 3; ++year) ASSERT_TRUE(game.AgeUp()) << game.Standing();
             Single<ui::Stage>().Quit();
         }
-        for (const auto& [path, bytes] : Files(*disk, test.Folder)) disk->Write(path, "spoilt");
+        for (const auto& [path, bytes] : disk->ReadAll(test.Folder)) disk->Write(path, "spoilt");
         const std::string message = LocalizationProvider::GetRandom({"save/SaveData"}, test.Message + "/header");
         for (int told : {1, 0}) {
             HeadlessGame game(4, disk);

@@ -64,18 +64,6 @@ struct Life {
     }
 };
 
-std::map<std::string, std::string> Files(Disk& disk, const std::string& folder) {
-    std::map<std::string, std::string> files;
-    for (const Disk::Entry& entry : disk.List(folder)) {
-        std::string path = folder + "/" + entry.Name;
-        if (entry.IsFolder)
-            files.merge(Files(disk, path));
-        else
-            files[path] = *disk.Read(path);
-    }
-    return files;
-}
-
 template<class T> std::shared_ptr<T> MakePerson(const std::string& name, const std::shared_ptr<Location>& home) {
     auto parameters = std::make_shared<Parameters<ParameterType>>();
     parameters->Add(ParameterType::Happiness, std::make_shared<Parameter>(70.5f, 0, 100));
@@ -176,7 +164,7 @@ TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
     WorldDateModule clock(WorldDate::FromYears(20));
     MakeRichWorld(first);
     first.Save();
-    auto files = Files(*disk, "/data");
+    auto files = disk->ReadAll("/data");
 
     Life second(disk);
     second.Manager->LoadCommonData();
@@ -190,7 +178,7 @@ TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
     for (auto& [path, bytes] : files) disk->Remove(path);
     second.Manager->SaveCommonData();
     second.Manager->SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, WorldDate::FromYears(20));
-    EXPECT_EQ(Files(*disk, "/data"), files);
+    EXPECT_EQ(disk->ReadAll("/data"), files);
 }
 
 TEST(Saves, AYearWithoutItsMemoriesOrItsHeroIsNoYear) {
@@ -204,7 +192,7 @@ TEST(Saves, AYearWithoutItsMemoriesOrItsHeroIsNoYear) {
                 life.Save();
             }
         }
-        for (const auto& [path, bytes] : Files(*disk, "/data/lives"))
+        for (const auto& [path, bytes] : disk->ReadAll("/data/lives"))
             if (path.find("/252/") != path.npos && path.ends_with(Md5(missing) + ".dat")) disk->Remove(path);
         Life life(disk);
         int errors = 0;

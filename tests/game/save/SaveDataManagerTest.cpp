@@ -143,13 +143,8 @@ TEST(SaveDataManager, WhateverStopsASaveTheNextStartHasTheOldYearOrTheNewOne) {
 
 /// The stored file of a holder, for tests that damage it.
 std::string FileOf(Disk& disk, const std::string& folder, const std::string& id) {
-    std::string wanted = Md5(id) + ".dat";
-    for (const Disk::Entry& entry : disk.List(folder)) {
-        std::string path = folder + "/" + entry.Name;
-        if (entry.Name == wanted) return path;
-        if (entry.IsFolder)
-            if (std::string found = FileOf(disk, path, id); !found.empty()) return found;
-    }
+    for (const auto& [path, bytes] : disk.ReadAll(folder))
+        if (path.ends_with("/" + Md5(id) + ".dat")) return path;
     return "";
 }
 const std::string Years = "/data/lives/jys071/" + Md5("Iterations");

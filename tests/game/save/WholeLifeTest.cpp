@@ -18,16 +18,7 @@ std::map<std::string, std::string> Leave(HeadlessGame& game) {
     Single<ui::Stage>().Quit();
     std::map<std::string, std::string> texts;
     SaveDataProvider provider;
-    auto read = [&](auto& self, const std::string& folder) -> void {
-        for (const engine::Disk::Entry& entry : game.Disk()->List(folder)) {
-            std::string path = folder + "/" + entry.Name;
-            if (entry.IsFolder)
-                self(self, path);
-            else
-                provider.TryLoadFile(path, texts[path]);
-        }
-    };
-    read(read, "/data/lives");
+    for (const auto& [path, bytes] : game.Disk()->ReadAll("/data/lives")) provider.TryLoadFile(path, texts[path]);
     return texts;
 }
 

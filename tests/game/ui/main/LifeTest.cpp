@@ -91,15 +91,10 @@ TEST(Life, AgesByItsButtonAndIsGreetedAtTheNextStart) {
 }
 
 /// Spoils every file of one saved date.
-void Damage(engine::Disk& disk, const std::string& folder, const std::string& date, bool inside = false) {
+void Damage(engine::Disk& disk, const std::string& date) {
     engine::Single<FileSaver>().Flush();
-    for (const engine::Disk::Entry& entry : disk.List(folder)) {
-        std::string path = folder + "/" + entry.Name;
-        if (entry.IsFolder)
-            Damage(disk, path, date, inside || entry.Name == date);
-        else if (inside)
-            disk.Write(path, "spoilt");
-    }
+    for (const auto& [path, bytes] : disk.ReadAll("/data"))
+        if (path.find("/" + date + "/") != path.npos) disk.Write(path, "spoilt");
 }
 
 TEST(TimeMachine, TakesTheLifeBackAndForgetsWhatCameAfter) {
@@ -132,7 +127,7 @@ TEST(TimeMachine, TellsThatAYearIsLostAndOffersItNoMore) {
     Player game;
     game.Begin();
     game.Live(4);
-    Damage(*game.Disk(), "/data", "36"); // when I was 3
+    Damage(*game.Disk(), "36"); // when I was 3
     game.Press("ageMinus");
     game.Pass(1);
     ASSERT_TRUE(game.Press("Go back"));
@@ -172,7 +167,7 @@ TEST(Death, EndsOnTheLastPageUntilAWayOnIsTaken) {
         if (i == 0) {
             EXPECT_TRUE(game.Press("close"));
         } else {
-            Damage(*game.Disk(), "/data", "132"); // last year is offered first
+            Damage(*game.Disk(), "132"); // last year is offered first
             EXPECT_TRUE(game.Press("Go back"));
             game.Pass(1);
             EXPECT_EQ(game.Popup(), "DefaultPopupView") << "that year is lost";
