@@ -66,14 +66,13 @@ void ErrorsHandler::HandleErrors(std::string_view text, std::string_view stack) 
     _handling = false;
 }
 
-ErrorsPopup& ErrorsHandler::InstantiatePopup(const std::string& key, const std::string& contentKey,
-                                             std::vector<ActionButtonSettings> buttons, bool darkBackState) {
+void ErrorsHandler::InstantiatePopup(const std::string& key, const std::string& contentKey,
+                                     const std::vector<ActionButtonSettings>& buttons, bool darkBackState) {
     auto& darkBack = Add<DarkBack>();
     auto& popup = Add<ErrorsPopup>();
     popup.SetUp(LocalizationProvider::GetRandom(key), LocalizationProvider::GetRandom(contentKey), buttons, &darkBack,
                 darkBackState);
     popup.ShowPopup();
-    return popup;
 }
 
 void ErrorsHandler::ShowExceptionPopup() {
@@ -122,14 +121,13 @@ void ErrorsHandler::SendEmail() {
 void ErrorsHandler::ShowOutOfMemoryPopup(const std::shared_ptr<Messages::OutOfDiskSpaceErrorOccured>& error) {
     if (std::exchange(_outOfMemoryPopupShown, true)) return;
     CommonUtils::SendHandledError(error->Message + "\n" + error->StackTrace);
-    auto popup = std::make_shared<ui::Ref<ErrorsPopup>>();
     ActionButtonSettings ok;
     ok.Title = LocalizationProvider::GetRandom("ok");
-    ok.Action = [this, popup] {
+    ok.ActionWithInstance = [this](PopupViewBase& popup) {
         _outOfMemoryPopupShown = false;
-        if (ErrorsPopup* open = popup->Get()) open->ClosePopup(true);
+        static_cast<ErrorsPopup&>(popup).ClosePopup(true);
     };
-    *popup = InstantiatePopup("LowMemoryPopup_header", "LowMemoryPopup_text", {ok}, true);
+    InstantiatePopup("LowMemoryPopup_header", "LowMemoryPopup_text", {ok}, true);
 }
 
 void ErrorsHandler::ShowDataCorruptionPopup(const std::shared_ptr<Messages::SaveDataCorruptionOccured>& error) {
@@ -147,15 +145,14 @@ void ErrorsHandler::ShowDataCorruptionPopup(const std::shared_ptr<Messages::Save
 
     auto* driver = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>();
     if (driver) driver->StopSystemsUpdate();
-    auto popup = std::make_shared<ui::Ref<ErrorsPopup>>();
     ActionButtonSettings ok;
     ok.Title = LocalizationProvider::GetRandom("ok");
-    ok.Action = [popup] {
-        if (ErrorsPopup* open = popup->Get()) open->ClosePopup(true);
+    ok.ActionWithInstance = [](PopupViewBase& popup) {
+        static_cast<ErrorsPopup&>(popup).ClosePopup(true);
         if (auto* stopped = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>()) {
             stopped->RestartSystems();
             stopped->RunSystemsUpdate();
         }
     };
-    *popup = InstantiatePopup("DataCorruptionPopup_header", "DataCorruptionPopup_content", {ok}, false);
+    InstantiatePopup("DataCorruptionPopup_header", "DataCorruptionPopup_content", {ok}, false);
 }

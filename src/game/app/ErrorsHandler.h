@@ -4,8 +4,6 @@
 #include "game/save/SaveEvents.h"
 #include "game/ui/popups/Popup.h"
 
-class ErrorsPopup;
-
 /// A bug stops the game rather than let it run on in a broken state: the stored life stays as it was, and the player is
 /// told once. It lives from the first scene on.
 class ErrorsHandler : public ui::View, public EventListener {
@@ -23,8 +21,8 @@ private:
     void ShowExceptionPopup();
     void ShowOutOfMemoryPopup(const std::shared_ptr<Messages::OutOfDiskSpaceErrorOccured>& error);
     void ShowDataCorruptionPopup(const std::shared_ptr<Messages::SaveDataCorruptionOccured>& error);
-    ErrorsPopup& InstantiatePopup(const std::string& key, const std::string& contentKey,
-                                  std::vector<ActionButtonSettings> buttons, bool darkBackState);
+    void InstantiatePopup(const std::string& key, const std::string& contentKey,
+                          const std::vector<ActionButtonSettings>& buttons, bool darkBackState);
 
     int _log = 0;
     bool _handling = false, _exceptionPopupShown = false, _outOfMemoryPopupShown = false;
