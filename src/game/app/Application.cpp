@@ -13,7 +13,6 @@ namespace Vitora {
 namespace {
 struct State {
     std::optional<PartVT> Part;
-    engine::Clock::Moment FirstLaunchDate{};
     std::shared_ptr<EnergySaveData> Energy = std::make_shared<EnergySaveData>();
 };
 engine::Preferences& Kept() { return engine::Single<engine::Preferences>(); }
@@ -70,6 +69,8 @@ void Application::MarkTutorialAsComplete() {
     EventSystem::Send<Messages::ShowMenuButtons>();
 }
 
-engine::Clock::Moment& Application::FirstLaunchDate() { return engine::Single<State>().FirstLaunchDate; }
+engine::Clock::Moment Application::FirstLaunchDate() {
+    return SavedTime::Parse(Kept().GetText("is_first_launch_date")).Moment;
+}
 
 } // namespace Vitora

@@ -46,7 +46,7 @@ public:
     static void MarkTutorialAsComplete();
 
     /// When the game was first started here; the weekly events count from it.
-    static engine::Clock::Moment& FirstLaunchDate();
+    static engine::Clock::Moment FirstLaunchDate();
 
 private:
     static bool Only(PartVT part) { return Part() == part; }

@@ -9,8 +9,6 @@
 #include "game/save/SavedTime.h"
 #include "game/ui/popups/PopupViewManager.h"
 
-using engine::Clock;
-
 namespace {
 
 /// The memory of all lives; it stays while worlds come and go.
@@ -22,13 +20,8 @@ struct Lasting {
 
 GameProcessingEcs::GameProcessingEcs() {
     auto& kept = engine::Single<engine::Preferences>();
-    auto& firstLaunch = Vitora::Application::FirstLaunchDate();
-    if (kept.Has("is_first_launch_date")) {
-        firstLaunch = SavedTime::Parse(kept.GetText("is_first_launch_date")).Moment;
-    } else {
-        firstLaunch = std::chrono::floor<std::chrono::seconds>(engine::Single<Clock>().LocalNow());
-        kept.Set("is_first_launch_date", SavedTime{firstLaunch}.ToText());
-    }
+    if (!kept.Has("is_first_launch_date"))
+        kept.Set("is_first_launch_date", SavedTime{engine::Single<engine::Clock>().LocalNow()}.ToText());
     kept.Set("previous_session_version", kept.GetText("last_session_version"));
     kept.Set("last_session_version", Vitora::Application::AppVersion().ToString());
 }
