@@ -26,10 +26,11 @@ class UpdatePreviewSystem : public ecs::System {
 
 public:
     void Run() override {
-        if (_showed || _characters.Empty() || !Vitora::Application::GetTutorialState()) return;
+        if (_showed || !Vitora::Application::IsDogsEnabled()) return; // dogs are what there is to tell
+        if (_characters.Empty() || !Vitora::Application::GetTutorialState()) return;
         for (ecs::Entity entity : _characters)
             if (entity.At<CharacterComponent>().Character->AgeInYears() <= 15) return;
-        if (!Vitora::Application::IsDogsEnabled() || !IsNew()) return;
+        if (!IsNew()) return;
         Home().Post(ShowPopup(UpdatePopup{}));
         _showed = true;
     }
