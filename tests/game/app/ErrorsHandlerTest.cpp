@@ -4,6 +4,7 @@
 #include "game/app/HeadlessGame.h"
 #include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/save/SaveEvents.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ErrorPopupView.h"
 
@@ -13,6 +14,12 @@ using engine::Single;
 using Vitora::Model;
 
 namespace {
+
+int OpenErrors() {
+    int open = 0;
+    Single<ui::Stage>().Root().Each<ErrorsPopup>([&](ErrorsPopup&) { ++open; });
+    return open;
+}
 
 TEST(ErrorsHandler, ABugStopsTheGameIsToldOnceAndLeavesTheStoredLifeAlone) {
     HeadlessGame game(3);
@@ -36,9 +43,7 @@ TEST(ErrorsHandler, ABugStopsTheGameIsToldOnceAndLeavesTheStoredLifeAlone) {
     EXPECT_FALSE(game.AgeUp());
     stage.Send([] { throw std::runtime_error("another one"); });
     game.Pass(1);
-    std::vector<ErrorsPopup*> popups;
-    stage.Root().Each<ErrorsPopup>([&](ErrorsPopup& popup) { popups.push_back(&popup); });
-    EXPECT_EQ(popups.size(), 1u);
+    EXPECT_EQ(OpenErrors(), 1);
 
     auto& device = Single<engine::Device>();
     EXPECT_TRUE(game.Press(LocalizationProvider::GetRandom("ErrorsOccuredPopup_btnReport")));
@@ -59,28 +64,38 @@ TEST(ErrorsHandler, AFullDiskIsToldOnceAndCostsNoYearOnceThereIsRoom) {
     HeadlessGame game(3);
     game.NewLife();
     ASSERT_TRUE(game.AgeUp()) << game.Standing();
-    auto told = [] {
-        std::vector<ErrorsPopup*> popups;
-        Single<ui::Stage>().Root().Each<ErrorsPopup>([&](ErrorsPopup& popup) { popups.push_back(&popup); });
-        return popups.size();
-    };
     game.Disk()->FailAt(1, engine::MemoryDisk::Fault::Full);
     Single<ui::Stage>().Focus(false);
     Single<ui::Stage>().Pause(true);
     Single<ui::Stage>().Pause(false);
     Single<ui::Stage>().Focus(true);
-    EXPECT_EQ(told(), 1u) << "however many files did not fit";
+    EXPECT_EQ(OpenErrors(), 1) << "however many files did not fit";
     game.Disk()->Repair();
     EXPECT_TRUE(game.Press(LocalizationProvider::GetRandom("ok")));
     game.Pass(1);
-    EXPECT_EQ(told(), 0u);
+    EXPECT_EQ(OpenErrors(), 0);
     ASSERT_TRUE(game.AgeUp()) << game.Standing();
     WorldDate date = WorldDateModule::CurrentDate();
     Single<ui::Stage>().Quit();
-    EXPECT_EQ(told(), 0u);
+    EXPECT_EQ(OpenErrors(), 0);
 
     HeadlessGame next(3, game.Disk());
     EXPECT_EQ(WorldDateModule::CurrentDate(), date);
+}
+
+TEST(ErrorsHandler, ALifeThatCannotBeReadGivesWayToANewOne) {
+    HeadlessGame game(3);
+    game.NewLife();
+    ASSERT_TRUE(Model::Instance().GetCharacter());
+    EventSystem::Send(Messages::SaveDataCorruptionOccured("no year fits", true));
+    game.Pass(1);
+    EXPECT_FALSE(Model::Instance().GetCharacter());
+    EXPECT_EQ(OpenErrors(), 1);
+    EXPECT_TRUE(game.Press(LocalizationProvider::GetRandom("ok")));
+    game.Pass(1);
+    EXPECT_EQ(OpenErrors(), 0);
+    game.NewLife();
+    EXPECT_TRUE(game.AgeUp()) << game.Standing();
 }
 
 } // namespace

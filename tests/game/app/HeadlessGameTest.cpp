@@ -14,6 +14,7 @@ TEST(Game, ALifeBeginsAndYearsPass) {
     auto character = Vitora::Model::Instance().GetCharacter();
     ASSERT_TRUE(character) << (game.Faults().empty() ? "" : game.Faults().back());
     EXPECT_GE(Vitora::Model::Instance().GetAliveNpcEntities().size(), 2u) << "nobody is born without parents";
+    EXPECT_TRUE(game.AgeUp()) << game.Standing();
 }
 
 TEST(Game, LivesPassWithoutAFault) {

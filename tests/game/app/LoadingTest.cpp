@@ -13,8 +13,6 @@
 #include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
-#include "game/ui/popups/BornPopup.h"
-#include "game/ui/popups/PopupView.h"
 
 #include <gtest/gtest.h>
 
@@ -152,7 +150,6 @@ TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {
 }
 
 TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
-    if (!PopupTemplates::Find(typeid(BornPopup))) GTEST_SKIP() << "no life begins without the view of its birth";
     HeadlessGame game(5);
     game.NewLife();
     ASSERT_TRUE(Vitora::Model::Instance().GetCharacter());
