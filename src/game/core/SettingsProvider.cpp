@@ -11,7 +11,6 @@ std::map<std::string, SettingsProvider::Known>& SettingsProvider::KnownClasses()
 }
 
 std::string SettingsProvider::FileNameOf(std::string className) {
-    if (auto colon = className.rfind(':'); colon != className.npos) className = className.substr(colon + 1);
     if (className.ends_with("Settings")) className.resize(className.size() - 8);
     return className + ".json";
 }
