@@ -150,12 +150,7 @@ std::vector<Position> GetStatusPositions() {
     return positions;
 }
 
-Position GetPromotionPositionConfiguration(const SimpleWorkService& job,
-                                           const Components::OrganizationStatusComponent& status) {
-    const PositionConfiguration& position = *job.PositionConfiguration;
-    if (auto next = position.PromotionPosition()) return next;
-    if (position.DisableBosses) return nullptr;
-
+Position FindSpecialStartPosition(int statusLevel, const PositionConfiguration& position) {
     const auto& levels = SettingsProvider::Get<StatusLevelsSettings>().StatusLevels;
     const auto& chain = SettingsProvider::Get<PositionsSettings>().GetChain(position);
     int index = 0;
@@ -163,8 +158,15 @@ Position GetPromotionPositionConfiguration(const SimpleWorkService& job,
         if (auto start = levels[i].SpecialStartPosition.Get();
             start && &SettingsProvider::Get<PositionsSettings>().GetChain(*start) == &chain)
             index = static_cast<int>(i);
-    if (index >= status.StatusLevel()) return nullptr;
+    if (index >= statusLevel) return nullptr;
     return levels[static_cast<std::size_t>(index) + 1].SpecialStartPosition.Get();
+}
+
+Position GetPromotionPositionConfiguration(const SimpleWorkService& job,
+                                           const Components::OrganizationStatusComponent& status) {
+    const PositionConfiguration& position = *job.PositionConfiguration;
+    if (auto next = position.PromotionPosition()) return next;
+    return position.DisableBosses ? nullptr : FindSpecialStartPosition(status.StatusLevel(), position);
 }
 
 Job TryCreatePromotionPosition(const SimpleWorkService& job, const Components::OrganizationStatusComponent& status) {

@@ -65,6 +65,8 @@ std::vector<Position> GetPositionConfigurations(const Person& person, int count,
 /// The top of each employer's house. They are reached by promotion only.
 std::vector<Position> GetStatusPositions();
 
+/// From the top of one ladder to the foot of the next, where the employer is big enough to have it.
+Position FindSpecialStartPosition(int statusLevel, const PositionConfiguration& position);
 /// Where a promotion leads; none when this is as high as it gets here.
 Position GetPromotionPositionConfiguration(const SimpleWorkService& job,
                                            const Components::OrganizationStatusComponent& status);

@@ -3,7 +3,6 @@
 #include "game/career/CareerRequests.h"
 #include "game/career/JobPositionFactory.h"
 #include "game/career/JobSettings.h"
-#include "game/career/StatusLevels.h"
 #include "game/core/StringUtils.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/Productivity.h"
@@ -34,8 +33,9 @@ class PromotionSystem : public ecs::System {
 
 public:
     void Run() override {
-        for (ecs::Entity character : _characters)
-            if (auto job = JobOf(character)) Promote(character, *job);
+        if (!_years.Empty() || !_agreed.Empty())
+            for (ecs::Entity character : _characters)
+                if (auto job = JobOf(character)) Promote(character, *job);
         for (ecs::Entity character : _stories) {
             character.Remove<StoryPromotionRequest>();
             auto job = JobOf(character);
@@ -85,21 +85,10 @@ private:
                                                                    : nullptr;
     }
     Position FindSpecialPosition(const Organization& employer, const PositionConfiguration& position) const {
-        if (const auto* status = StatusOf(employer)) return FindSpecialStartPosition(status->StatusLevel(), position);
+        if (const auto* status = StatusOf(employer))
+            return JobPositionFactory::FindSpecialStartPosition(status->StatusLevel(), position);
         engine::LogWarning("Not found organization with id(" + employer.Id + ")");
         return nullptr;
-    }
-    /// From the top of one ladder to the foot of the next, where the employer is big enough to have it.
-    static Position FindSpecialStartPosition(int statusLevel, const PositionConfiguration& position) {
-        const auto& levels = SettingsProvider::Get<StatusLevelsSettings>().StatusLevels;
-        const auto& positions = SettingsProvider::Get<PositionsSettings>();
-        int own = 0;
-        for (std::size_t i = 0; i < levels.size(); ++i)
-            if (auto start = levels[i].SpecialStartPosition.Get();
-                start && &positions.GetChain(*start) == &positions.GetChain(position))
-                own = static_cast<int>(i);
-        if (own >= statusLevel) return nullptr;
-        return levels[static_cast<std::size_t>(own) + 1].SpecialStartPosition.Get();
     }
 
     /// What was earned above the usual pay is kept.
