@@ -110,11 +110,7 @@ private:
 
     bool Exists(EducationType type) const {
         for (ecs::Entity entity : _organizations)
-            if (entity.At<OrganizationComponent>().Organization->Any([&](const Service& service) {
-                    auto* place = dynamic_cast<const EducationService*>(&service);
-                    return place && place->Type == type;
-                }))
-                return true;
+            if (entity.At<OrganizationComponent>().Organization->Teaches(type)) return true;
         return false;
     }
 };
