@@ -87,12 +87,10 @@ private:
     }
 
     void ProcessOrganization(ecs::Entity character, const SimpleWorkService& job) {
-        for (ecs::Entity entity : _employers) {
-            if (entity.At<OrganizationComponent>().Organization->Id != job.Organization->Id) continue;
-            const auto& status = entity.At<OrganizationStatusComponent>();
-            if (status.IsBankrupt() || HasClosed(*job.PositionConfiguration, status)) DismissForBankruptcy(character);
-            return;
-        }
+        ecs::Entity employer = FindOrganization(_employers, job.Organization->Id);
+        const auto* status = employer.TryGet<OrganizationStatusComponent>();
+        if (status && (status->IsBankrupt() || HasClosed(*job.PositionConfiguration, *status)))
+            DismissForBankruptcy(character);
     }
     /// An employer that shrank does without the ladder of its former level.
     static bool HasClosed(const PositionConfiguration& position, const OrganizationStatusComponent& status) {

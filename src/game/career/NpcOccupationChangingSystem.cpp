@@ -62,18 +62,12 @@ public:
     }
 
 private:
-    bool OrganizationExists(const Organization& organization) const {
-        for (ecs::Entity entity : _organizations)
-            if (entity.At<OrganizationComponent>().Organization->Id == organization.Id) return true;
-        return false;
-    }
-
     void Change(ecs::Entity entity) {
         auto npc = entity.At<NpcComponent>().Npc;
         auto request = entity.At<ChangeOccupationRequest>();
         WorldDate today = WorldDateModule::CurrentDate();
         if (dynamic_cast<const SimpleWorkService*>(request.Service.get()) &&
-            !OrganizationExists(*request.Service->Organization)) {
+            !FindOrganization(_organizations, request.Service->Organization->Id)) {
             // The employer comes into the world first; this is tried again then.
             Home().Post(CreateOrganizationRequest{entity.At<NpcComponent>().WorldId, request.Service});
             return;

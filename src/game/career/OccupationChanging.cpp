@@ -51,14 +51,8 @@ public:
     }
 
 private:
-    bool Exists(const std::shared_ptr<Organization>& organization) const {
-        for (ecs::Entity entity : _organizations)
-            if (entity.At<OrganizationComponent>().Organization->Id == organization->Id) return true;
-        return false;
-    }
-
     void Change(ecs::Entity entity, std::shared_ptr<MainOccupation> service) {
-        if (service && !Exists(service->Organization)) {
+        if (service && !FindOrganization(_organizations, service->Organization->Id)) {
             // The organisation comes into the world first; this is tried again then.
             Home().Post(CreateOrganizationRequest{entity.At<CharacterComponent>().WorldId, service});
             return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ecs/World.h"
 #include "game/career/Organization.h"
 #include "game/model/WorldDate.h"
 
@@ -16,6 +17,13 @@ struct OrganizationComponent {
     std::string WorldId;
     std::shared_ptr<::Organization> Organization;
 };
+
+/// The entity of an organisation among those of a filter; none for one that is not part of the world.
+ecs::Entity FindOrganization(const auto& organizations, const std::string& id) {
+    for (ecs::Entity entity : organizations)
+        if (entity.At<OrganizationComponent>().Organization->Id == id) return entity;
+    return {};
+}
 
 /// How an employer is doing. Schools, prisons and places of part-time work have none.
 struct OrganizationStatusComponent {

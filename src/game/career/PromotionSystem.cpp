@@ -51,10 +51,7 @@ private:
             character.At<CharacterComponent>().Character->CurrentOccupation);
     }
     const OrganizationStatusComponent* StatusOf(const Organization& employer) const {
-        for (ecs::Entity entity : _employers)
-            if (entity.At<OrganizationComponent>().Organization->Id == employer.Id)
-                return &entity.At<OrganizationStatusComponent>();
-        return nullptr;
+        return FindOrganization(_employers, employer.Id).TryGet<OrganizationStatusComponent>();
     }
 
     void Promote(ecs::Entity character, const SimpleWorkService& job) {

@@ -107,10 +107,8 @@ public:
 
 private:
     bool CanIncreaseByStatus(const std::string& organizationId) const {
-        for (ecs::Entity employer : _employers)
-            if (employer.At<OrganizationComponent>().Organization->Id == organizationId)
-                return CanIncreaseByStatus(employer.At<OrganizationStatusComponent>());
-        return false;
+        ecs::Entity employer = FindOrganization(_employers, organizationId);
+        return employer && CanIncreaseByStatus(employer.At<OrganizationStatusComponent>());
     }
     /// The employer stands in the upper half of its level.
     static bool CanIncreaseByStatus(const OrganizationStatusComponent& status) {

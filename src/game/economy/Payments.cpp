@@ -121,9 +121,7 @@ private:
         }
         for (ecs::Entity entity : _persons)
             if (entity.At<PersonComponent>().Person->Id == id) return entity;
-        for (ecs::Entity entity : _organizations)
-            if (entity.At<OrganizationComponent>().Organization->Id == id) return entity;
-        return {};
+        return FindOrganization(_organizations, id);
     }
     ecs::Entity FindOrCreate(const std::string& id) {
         ecs::Entity found = FindEntityById(id);
