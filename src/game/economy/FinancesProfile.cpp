@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/EducationService.h"
+#include "game/career/Salary.h"
 #include "game/career/SimpleWorkService.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
@@ -45,7 +46,7 @@ private:
             if (auto education = std::dynamic_pointer_cast<EducationService>(character.CurrentOccupation))
                 outcome += education->CostPerYear();
             if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation))
-                income += job->Salary * 12;
+                income += Salary::AnnualIndexed(*job);
 
             ResultPopup popup;
             popup.HeaderText = LocalizationProvider::GetRandom("finances_profile_header");

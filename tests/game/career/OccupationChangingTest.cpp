@@ -5,9 +5,12 @@
 #include "game/career/JobPositionFactory.h"
 #include "game/career/OccupationEvents.h"
 #include "game/crime/Prison.h"
+#include "game/economy/FinancesEvents.h"
 #include "game/model/PersonEvents.h"
 #include "game/model/Productivity.h"
 #include "game/model/WorldDateModule.h"
+#include "game/ui/popups/InfoFrameView.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 #include <gtest/gtest.h>
 
@@ -88,6 +91,22 @@ TEST_F(OccupationChangingTest, ReturnsFromPrisonToTheOldJob) {
     EXPECT_FALSE(Me->OccupationHistory.Has(prison));
     Become(job);
     EXPECT_EQ(Held(job), (Period{began, WorldDate::MinValue})) << "as if nothing had been";
+}
+
+TEST_F(OccupationChangingTest, TheOverviewTellsWhatTheHoursBring) {
+    auto job = Job(50);
+    Become(job);
+    job->Salary = 1000;
+    job->SetHoursPerWeek(20);
+    while (HeadlessGame::AnswerPopup()) Game.Settle();
+    Model.Send(ShowFinancesPopup{});
+    Game.Settle();
+    std::vector<std::string> amounts;
+    PopupViewManager::Instance().CurrentPopup()->Each<InfoPriceView>(
+        [&](InfoPriceView& line) { amounts.push_back(line.GetValueText()); });
+    ASSERT_EQ(amounts.size(), 4u) << Game.Standing();
+    std::erase(amounts[1], ',');
+    EXPECT_NEAR(std::stof(amounts[1]), 5760, 5760 * 0.031) << "not a full week's pay";
 }
 
 } // namespace
