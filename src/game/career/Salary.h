@@ -1,6 +1,5 @@
 #pragma once
 
-class Character;
 class SimpleWorkService;
 
 // What work pays.

@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/Salary.h"
 #include "game/career/ScheduleSettings.h"
 #include "game/career/SimpleWorkService.h"
 #include "game/core/MathUtils.h"
@@ -73,10 +74,6 @@ private:
         auto found = std::ranges::find(weeks, hours, &HoursInWeek::Hours);
         return found == weeks.end() ? nullptr : &*found;
     }
-    static float YearlyPay(const SimpleWorkService& job, float hours) {
-        constexpr float FullTimeHours = 2000;
-        return hours * (job.Salary * WorldDate::MonthsInYear / FullTimeHours) * WorldDate::WeeksInYear;
-    }
     static std::string Whole(float hours) { return std::to_string(static_cast<int>(hours)); }
 
     void OnTap() override {
@@ -96,9 +93,10 @@ private:
         for (const HoursInWeek& week : Settings().HoursInWeeks) {
             if (&week == Find(job->HoursPerWeek()))
                 choice->DefaultIndex = static_cast<int>(choice->DropdownContent.size());
-            choice->Add(Whole(week.Hours) + " " + LocalizationProvider::GetRandom("hours") + " " +
-                            MathUtils::ToMoneyString(YearlyPay(*job, week.Hours)),
-                        week.Hours);
+            choice->Add(
+                Whole(week.Hours) + " " + LocalizationProvider::GetRandom("hours") + " " +
+                    MathUtils::ToMoneyString(Salary::ForHours(job->Salary * WorldDate::MonthsInYear, week.Hours)),
+                week.Hours);
         }
         DefaultPopup popup;
         popup.HeaderText = Text("title");
