@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/EducationEvents.h"
+#include "game/career/EducationSettings.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/model/PersonComponents.h"
@@ -29,7 +30,7 @@ private:
         DefaultPopup popup;
         popup.HeaderText = Extensions::Capitalize(character.CurrentOccupation->Name(&character));
         popup.ContentText = LocalizationProvider::GetRandom("next_occupation_content");
-        popup.Icon = "🧭";
+        popup.Icon = SettingsProvider::Get<EducationSettings>()._whatNextSpriteSetting;
         Offer(popup, ContinueEducation, "next_occupation_choice_continue_education");
         if (!character.CurrentPartTimeOccupations) Offer(popup, VipCelebrity, "become_a_celebrity");
         Offer(popup, FullTimeJobs, "next_occupation_choice_job");

@@ -76,6 +76,7 @@ TEST_F(CareerTest, EveryEducationLeadsBackToPrimarySchool) {
         EXPECT_EQ(education._educationRequirements.Requirements.empty(),
                   education._educationType == EducationType::PrimarySchool);
         EXPECT_TRUE(LocalizationProvider::Has({}, education._nameId));
+        EXPECT_FALSE(education._educationIconSetting.empty());
         EXPECT_TRUE(LocalizationProvider::Has({}, education._colleaguesDirectoryTitleId));
         for (EducationGrade grade : reflect::ValuesOf<EducationGrade>())
             EXPECT_FALSE(education.GetSkillsIncrease(grade, StudyDirectionType::Physics).empty());
