@@ -35,7 +35,7 @@ public:
     const std::vector<std::string>& Faults() const { return _faults; }
 
 private:
+    std::vector<std::string> _faults; // before the runtime, which may report some while it ends
     engine::Runtime _runtime;
     std::shared_ptr<engine::MemoryDisk> _disk;
-    std::vector<std::string> _faults;
 };

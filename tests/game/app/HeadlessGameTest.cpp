@@ -1,4 +1,5 @@
 #include "game/app/HeadlessGame.h"
+#include "engine/Log.h"
 #include "game/app/Model.h"
 #include "game/app/RandomPlayer.h"
 
@@ -15,6 +16,16 @@ TEST(Game, ALifeBeginsAndYearsPass) {
     ASSERT_TRUE(character) << (game.Faults().empty() ? "" : game.Faults().back());
     EXPECT_GE(Vitora::Model::Instance().GetAliveNpcEntities().size(), 2u) << "nobody is born without parents";
     EXPECT_TRUE(game.AgeUp()) << game.Standing();
+}
+
+TEST(Game, MayStillFailWhileItEnds) {
+    struct Late {
+        ~Late() { engine::LogError("late"); }
+    };
+    HeadlessGame game;
+    engine::Single<Late>();
+    engine::LogError("early");
+    EXPECT_EQ(game.Faults(), std::vector<std::string>{"early"});
 }
 
 TEST(Game, LivesPassWithoutAFault) {
