@@ -1,6 +1,5 @@
+#include "../app/PlayedLife.h"
 #include "engine/Random.h"
-#include "game/app/HeadlessGame.h"
-#include "game/app/Model.h"
 #include "game/career/EducationService.h"
 #include "game/career/JobPositionFactory.h"
 #include "game/career/OccupationEvents.h"
@@ -19,23 +18,14 @@ using namespace Components;
 namespace {
 
 /// A grown-up with nothing to do yet.
-struct OccupationChangingTest : testing::Test {
-    HeadlessGame Game{5};
-    Vitora::Model& Model = Vitora::Model::Instance();
-    std::shared_ptr<Character> Me;
-    ecs::Entity Entity;
-
-    void SetUp() override {
-        Game.NewLife();
-        Me = Model.GetCharacter();
-        ASSERT_TRUE(Me) << Game.Standing();
-        Entity = Model.GetFirst<CharacterComponent>();
+struct OccupationChangingTest : PlayedLife {
+    OccupationChangingTest() : PlayedLife(5) {
         Me->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(30);
     }
     void Become(std::shared_ptr<MainOccupation> service) {
-        Entity.Put(ChangeOccupationRequest{std::move(service), std::nullopt});
+        MyEntity.Put(ChangeOccupationRequest{std::move(service), std::nullopt});
         Game.Settle();
-        EXPECT_FALSE(Entity.Has<ChangeOccupationRequest>());
+        EXPECT_FALSE(MyEntity.Has<ChangeOccupationRequest>());
     }
     std::shared_ptr<SimpleWorkService> Job(float productivity) {
         auto positions = SettingsProvider::Get<PositionsSettings>().Configurations;

@@ -1,6 +1,5 @@
+#include "../app/PlayedLife.h"
 #include "engine/Random.h"
-#include "game/app/HeadlessGame.h"
-#include "game/app/Model.h"
 #include "game/career/EducationEvents.h"
 #include "game/career/EducationSettings.h"
 #include "game/core/LocalizationProvider.h"
@@ -16,18 +15,9 @@ using namespace Components;
 
 namespace {
 
-struct SchoolTest : testing::Test {
-    HeadlessGame Game{7};
-    Vitora::Model& Model = Vitora::Model::Instance();
-    std::shared_ptr<Character> Me;
-    ecs::Entity Entity;
+struct SchoolTest : PlayedLife {
+    SchoolTest() : PlayedLife(7) {}
 
-    void SetUp() override {
-        Game.NewLife();
-        Me = Model.GetCharacter();
-        ASSERT_TRUE(Me) << Game.Standing();
-        Entity = Model.GetFirst<CharacterComponent>();
-    }
     void LiveUntil(int age) {
         while (Me->AgeInYears() < age) {
             Me->Parameters->Get(ParameterType::Health)->Set(100);
@@ -77,15 +67,14 @@ TEST_F(SchoolTest, TakesAChildFromFiveToEighteen) {
 /// A grown-up with a school diploma and some money.
 struct HigherEducationTest : SchoolTest {
     void SetUp() override {
-        SchoolTest::SetUp();
         LiveUntil(18);
-        Entity.Put(Wallet{std::make_shared<BankAccount>(100000, 0)});
+        MyEntity.Put(Wallet{std::make_shared<BankAccount>(100000, 0)});
     }
-    float Money() const { return Entity.At<Wallet>().Money->Value(); }
+    float Money() const { return MyEntity.At<Wallet>().Money->Value(); }
     std::string Text(const char* key) const { return LocalizationProvider::GetRandom(key); }
     void Apply(EducationType type) {
         engine::Single<engine::Random>().Seed(3);
-        Entity.Put(EducationEnrollmentRequest{type, {}});
+        MyEntity.Put(EducationEnrollmentRequest{type, {}});
         Game.Settle();
     }
     void ChooseFirstDirection() {
@@ -123,7 +112,7 @@ TEST_F(HigherEducationTest, EndsWhereTheMoneyDoes) {
     EXPECT_TRUE(Game.Press(Text("education_enrollment_self_payment_button"))) << Game.Standing();
     Game.Settle();
     ASSERT_TRUE(School()) << Game.Standing();
-    Entity.Put(NotEnoughMoney{School()->EducationPaymentId});
+    MyEntity.Put(NotEnoughMoney{School()->EducationPaymentId});
     Game.Settle();
     EXPECT_FALSE(School());
 }
@@ -133,7 +122,7 @@ TEST_F(HigherEducationTest, RefusesWhoIsNotReadyAndWhoCannotPay) {
     EXPECT_TRUE(Game.Press(Text("ok"))) << "they want another diploma first";
     Game.Settle();
     EXPECT_FALSE(School());
-    Entity.Put(Wallet{std::make_shared<BankAccount>(10, 0)});
+    MyEntity.Put(Wallet{std::make_shared<BankAccount>(10, 0)});
     Apply(EducationType::CommunityCollege);
     EXPECT_TRUE(Game.Press(Text("education_enrollment_self_payment_button"))) << Game.Standing();
     Game.Settle();

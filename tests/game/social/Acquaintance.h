@@ -1,9 +1,8 @@
 #pragma once
 
+#include "../app/PlayedLife.h"
 #include "engine/Random.h"
 #include "engine/time/Loop.h"
-#include "game/app/HeadlessGame.h"
-#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/economy/BankAccount.h"
 #include "game/model/WorldDateModule.h"
@@ -16,18 +15,12 @@
 #include <gtest/gtest.h>
 
 /// A life in which the player stands before their mother, and presses what there is to press.
-struct Acquaintance : testing::Test {
-    HeadlessGame Game{11};
-    Vitora::Model& Model = Vitora::Model::Instance();
-    std::shared_ptr<Character> Me;
+struct Acquaintance : PlayedLife {
     std::shared_ptr<Npc> Mum;
-    ecs::Entity MyEntity, MumEntity;
+    ecs::Entity MumEntity;
 
+    Acquaintance() : PlayedLife(11) {}
     void SetUp() override {
-        Game.NewLife();
-        Me = Model.GetCharacter();
-        ASSERT_TRUE(Me) << Game.Standing();
-        MyEntity = Model.GetFirst<Components::CharacterComponent>();
         for (ecs::Entity entity : Model.GetNpcEntities())
             if (entity.At<Components::NpcComponent>().Npc->FamilyRelationship == FamilyRelationshipType::Parent) {
                 MumEntity = entity;
