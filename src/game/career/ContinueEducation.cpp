@@ -3,8 +3,7 @@
 #include "game/career/EducationSettings.h"
 #include "game/crime/GangMember.h"
 #include "game/model/PersonComponents.h"
-#include "game/ui/navigation/NavigationEvents.h"
-#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/navigation/NavigationEntry.h"
 
 #include <algorithm>
 
@@ -73,22 +72,15 @@ private:
 REGISTER_SYSTEM(ContinueEducation);
 
 /// The doors to what one could do next.
-class FindJob : public ecs::System, public INavigationElement {
+class FindJob : public NavigationDoor {
     ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<GangMemberComponent>> _characters{this};
-    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
 
 public:
-    void Init() override { NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, this); }
-    std::set<NavigationElementType> Types() override { return {NavigationElementType::ContinueEducation}; }
+    FindJob() : NavigationDoor(NavigationBlockType::Main, {NavigationElementType::ContinueEducation}) {}
     bool CanDisplay(NavigationElementType) override {
         ecs::Entity character = _characters.First();
         return character &&
                character.At<CharacterComponent>().Character->FindCompletedEducationByType(EducationType::HighSchool);
-    }
-    std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
-        auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, this);
-        data.CanTransition = true;
-        return data;
     }
 };
 REGISTER_SYSTEM(FindJob);

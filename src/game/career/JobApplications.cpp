@@ -9,8 +9,7 @@
 #include "game/model/PersonEvents.h"
 #include "game/model/Tracker.h"
 #include "game/ui/kit/SoundProvider.h"
-#include "game/ui/navigation/NavigationEvents.h"
-#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ResultPopupView.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -24,15 +23,15 @@ namespace {
 std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
 
 /// The list of full-time jobs, and what comes of applying for one.
-class JobApplications : public ecs::System, public INavigationElement {
+class JobApplications : public NavigationDoor {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<ApplyJobButton>> _applications{this};
     ecs::Filter<ecs::Inc<NavElementInteraction>> _interactions{this};
-    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Service<Tracker> _tracker{this};
 
 public:
-    void Init() override { NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, this); }
+    JobApplications() : NavigationDoor(NavigationBlockType::Main, {NavigationElementType::FullTimeJobs}) {}
+
     void Run() override {
         for (ecs::Entity application : _applications)
             for (ecs::Entity character : _characters) Decide(character, *application.At<ApplyJobButton>().Vacancy);
@@ -44,12 +43,10 @@ public:
         }
     }
 
-    std::set<NavigationElementType> Types() override { return {NavigationElementType::FullTimeJobs}; }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
-        auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, this);
-        data.CanTransition = true;
+        auto data = NavigationDoor::GetButtonData(type);
         for (ecs::Entity character : _characters)
-            data.DisableState = !IsAdult(*character.At<CharacterComponent>().Character);
+            data->DisableState = !IsAdult(*character.At<CharacterComponent>().Character);
         return data;
     }
 

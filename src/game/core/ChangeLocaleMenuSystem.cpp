@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
-#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -49,29 +49,24 @@ private:
 };
 
 /// The entry of the game's menu that lists the languages.
-class ChangeLocaleMenuSystem : public ecs::System, public INavigationElement {
-    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
+class ChangeLocaleMenuSystem : public NavigationDoor {
     std::vector<std::shared_ptr<INavigationElement>> _languages;
 
 public:
+    ChangeLocaleMenuSystem() : NavigationDoor(NavigationBlockType::Menu, {NavigationElementType::ChangeLocaleMenu}) {}
+
     void Init() override {
         _languages.clear();
         for (const Locale& locale : LocalizationProvider::AvailableLocales()) {
             _languages.push_back(std::make_shared<ChangeLocaleMenuElement>(locale, Home()));
             NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Menu, _languages.back().get());
         }
-        NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Menu, this);
+        NavigationDoor::Init();
     }
 
-    std::set<NavigationElementType> Types() override { return {NavigationElementType::ChangeLocaleMenu}; }
     bool IsEnable(NavigationElementType) override { return LocalizationProvider::AvailableLocales().size() > 1; }
     bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
     bool OnClick(NavigationElementType type) override { return Types().contains(type); }
-    std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
-        auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Menu, type, this);
-        data.CanTransition = true;
-        return data;
-    }
 };
 REGISTER_SYSTEM(ChangeLocaleMenuSystem);
 

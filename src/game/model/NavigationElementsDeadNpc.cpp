@@ -9,6 +9,7 @@
 #include "game/model/PersonComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/navigation/EntityRows.h"
+#include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/ShowPopup.h"
 
 using namespace Components;
@@ -108,15 +109,14 @@ private:
 REGISTER_SYSTEM(NavigationElementsDeadNpc);
 
 /// The way to them.
-class NavigationElementsDeadNpcButton : public ecs::System, public INavigationElement {
+class NavigationElementsDeadNpcButton : public NavigationDoor {
     ecs::Filter<ecs::Inc<DeadNpcComponent>> _dead{this};
     ecs::Filter<ecs::Inc<DeadAnimalComponent>> _animals{this};
-    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
 
 public:
-    void Init() override { NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, this); }
+    NavigationElementsDeadNpcButton()
+        : NavigationDoor(NavigationBlockType::Main, {NavigationElementType::DeadNpcDirectory}) {}
 
-    std::set<NavigationElementType> Types() override { return {NavigationElementType::DeadNpcDirectory}; }
     bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
     bool CanDisplay(NavigationElementType) override {
         for (ecs::Entity dead : _dead)
@@ -124,9 +124,8 @@ public:
         return !_animals.Empty();
     }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
-        auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, this);
-        data.Title = DeadNpcSettings::Get().Text("title");
-        data.CanTransition = true;
+        auto data = NavigationDoor::GetButtonData(type);
+        data->Title = DeadNpcSettings::Get().Text("title");
         return data;
     }
     std::optional<NavigationScreenData> GetScreenData(NavigationElementType type) override {

@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/economy/BankAccount.h"
 #include "game/model/PersonComponents.h"
-#include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/navigation/NavigationEntry.h"
 
 using namespace Components;
 using enum NavigationElementType;
@@ -9,16 +9,14 @@ using enum NavigationElementType;
 namespace {
 
 /// The main screen and the doors it has. In prison they are closed.
-class MainScreenNavElements : public ecs::System, public INavigationElement {
+class MainScreenNavElements : public NavigationDoor {
     ecs::Filter<ecs::Inc<PersonComponent, CharacterComponent, Wallet>> _characters{this};
-    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
 
 public:
-    void Init() override { NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Main, this); }
+    MainScreenNavElements()
+        : NavigationDoor(NavigationBlockType::Main, {MainScreen, OccupationScreen, AssetsScreen, RelationshipsScreen,
+                                                     ActivitiesScreen, DatingSim}) {}
 
-    std::set<NavigationElementType> Types() override {
-        return {MainScreen, OccupationScreen, AssetsScreen, RelationshipsScreen, ActivitiesScreen, DatingSim};
-    }
     bool IgnoreChildrenDisplayCheck(NavigationElementType type) override { return Types().contains(type); }
     bool CanDisplay(NavigationElementType type) override {
         if (type == MainScreen) return true;
@@ -27,11 +25,6 @@ public:
                (!character || character.At<PersonComponent>().Person->SubLocationType == SubLocationType::World);
     }
     bool OnClick(NavigationElementType type) override { return type != DatingSim; }
-    std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
-        auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, this);
-        data.CanTransition = true;
-        return data;
-    }
 };
 REGISTER_SYSTEM(MainScreenNavElements);
 

@@ -33,3 +33,25 @@ private:
     NavigationBlockType _block;
     NavigationElementType _type;
 };
+
+/// Entries that lead on to lists of their own: the default buttons, with an arrow.
+class NavigationDoor : public ecs::System, public INavigationElement {
+public:
+    NavigationDoor(NavigationBlockType block, std::set<NavigationElementType> types)
+        : _block(block), _types(std::move(types)) {}
+
+    void Init() override { NavigationUtils::RegisterElement(_blocks, _block, this); }
+    std::set<NavigationElementType> Types() override { return _types; }
+    std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
+        auto data = NavigationUtils::GetElementButtonData(_blocks, _block, type, this);
+        data.CanTransition = true;
+        return data;
+    }
+
+protected:
+    ecs::Filter<ecs::Inc<Components::BlockComponent>> _blocks{this};
+
+private:
+    NavigationBlockType _block;
+    std::set<NavigationElementType> _types;
+};
