@@ -20,7 +20,6 @@ namespace {
 /// How many hours a week somebody works. More hours bring more money and cost joy and rest.
 class WorkingSchedule : public NavigationEntry {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
-    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Service<Tracker> _tracker{this};
 

@@ -27,8 +27,9 @@ protected:
     /// In the frame after the tap, as all rules.
     virtual void OnTap() = 0;
 
-private:
     ecs::Filter<ecs::Inc<Components::BlockComponent>> _blocks{this};
+
+private:
     ecs::Filter<ecs::Inc<Components::NavElementInteraction>> _interactions{this};
     NavigationBlockType _block;
     NavigationElementType _type;
