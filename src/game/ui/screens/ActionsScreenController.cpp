@@ -1,7 +1,7 @@
 #include "game/ui/screens/ActionsScreenController.h"
 
-#include "engine/Random.h"
 #include "game/app/Model.h"
+#include "game/core/Choice.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/PersonComponents.h"
 #include "game/ui/navigation/NavigationUtils.h"
@@ -90,12 +90,8 @@ void ActionsScreenController::Setup() {
 
     auto sections = ListSections::GetPointsGroups(block->GetPointsToDisplay(), _currentPoint->Type);
     if (_currentPoint->Type == NavigationElementType::FullTimeJobs)
-        for (NavigationPointsGroup& section : sections) {
-            auto& random = engine::Single<engine::Random>();
-            for (std::size_t left = section.NavigationPoints.size(); left > 1; --left)
-                std::swap(section.NavigationPoints[left - 1],
-                          section.NavigationPoints[static_cast<std::size_t>(random.Whole(static_cast<int>(left)))]);
-        }
+        for (NavigationPointsGroup& section : sections)
+            section.NavigationPoints = ShuffleExtension::Shuffle(section.NavigationPoints);
     if (!sections.empty() && sections.front().Name.empty()) _headerView.SetBottomLine();
     for (NavigationPointsGroup& section : sections) AddSection(std::move(section));
     ShowNothing(_list.Children().empty());
