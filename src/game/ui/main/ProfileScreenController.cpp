@@ -25,22 +25,10 @@ std::string Words(std::string_view key) { return LocalizationProvider::GetRandom
 std::string RelationshipStatus() {
     for (ecs::Entity entity : Model::Instance().GetAliveNpcEntities()) {
         const Npc& npc = *entity.At<NpcComponent>().Npc;
-        bool male = npc.Gender == Genders::Male;
-        const char* status = nullptr;
-        switch (npc.PersonalRelationship()) {
-        case PersonalRelationshipType::Partner:
-            status = male ? "husband" : "wife";
-            break;
-        case PersonalRelationshipType::Engaged:
-            status = "betrothed";
-            break;
-        case PersonalRelationshipType::SignificantOther:
-            status = male ? "boyfriend" : "girlfriend";
-            break;
-        default:
-            continue;
-        }
-        return Words(std::string("action_screen_relationship_") + status) + " " + npc.FullName();
+        if (!npc.IsClosePartner()) continue;
+        bool engaged = npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
+        return (engaged ? Words("action_screen_relationship_betrothed") : npc.PersonalRelationshipStatus()) + " " +
+               npc.FullName();
     }
     return Words("materialstatus_single");
 }
