@@ -5,6 +5,7 @@
 #include "game/ui/main/DeathPopup.h"
 #include "game/ui/popups/Bars.h"
 #include "game/ui/popups/PopupView.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <set>
 
@@ -53,7 +54,7 @@ class DeathPopupView : public PopupView<DeathPopup> {
              character.CurrentOccupation ? character.CurrentOccupation->Name(&character) : text("jobless"));
         fill(_education, "education_parameter", DeathScreenSystem::Educations(character));
         fill(_sexuality, "sexuality_parameter", reflect::NameOf(character.Sexuality));
-        _sexuality.Active = IsAdult(character);
+        _sexuality.Active = ScreenUtils::ShowsSexuality(character);
         fill(_childrens, "children_parameter", DeathScreenSystem::ChildrensCounter(*settings));
         fill(_lovers, "lover_parameter", DeathScreenSystem::LoversCounter(*settings));
         fill(_enemies, "enemy_parameter", DeathScreenSystem::EnemiesCounter(*settings));

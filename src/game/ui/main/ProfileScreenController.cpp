@@ -6,7 +6,6 @@
 #include "game/core/CommonSettings.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
-#include "game/model/creation/GenerationSettings.h"
 #include "game/ui/popups/InfoFrameView.h"
 #include "game/ui/screens/ScreenUtils.h"
 
@@ -94,8 +93,7 @@ void ProfileScreenController::FillInformation(const Character& character) {
     add("profileScreen_marital", RelationshipStatus());
     add("profileScreen_children", ChildrenLine());
     add("profileScreen_gender", Words(reflect::NameOf(character.Gender)));
-    // Whom somebody loves is nobody's business before they are grown up, whatever the settings say.
-    if (IsAdult(character) && character.AgeInYears() >= SettingsProvider::Get<SexualitySettings>()._age)
+    if (ScreenUtils::ShowsSexuality(character))
         add("profileScreen_sexuality", Words("sexuality_" + reflect::NameOf(character.Sexuality)));
     add("profileScreen_parttimejob", "-"); // there are no such jobs yet
 }

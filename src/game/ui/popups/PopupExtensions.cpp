@@ -4,11 +4,11 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/model/Npc.h"
-#include "game/model/creation/GenerationSettings.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 namespace PopupExtensions {
 
@@ -114,8 +114,7 @@ void PopupNpcInfo(ecs::World& world, NpcInfo info) {
     auto& lines = popup->InfoTextSettings;
     lines = {{.Title = text("age"), .Value = std::to_string(person.AgeInYears())},
              {.Title = text("sex"), .Value = Extensions::Capitalize(text(reflect::NameOf(person.Gender)))}};
-    // Whom somebody loves is nobody's business before they are grown up, whatever the settings say.
-    if (IsAdult(person) && person.AgeInYears() >= SettingsProvider::Get<SexualitySettings>()._age)
+    if (ScreenUtils::ShowsSexuality(person))
         lines.push_back({.Title = text("sexuality_parameter"),
                          .Value = Extensions::Capitalize(text("sexuality_" + reflect::NameOf(person.Sexuality)))});
     std::ranges::move(info.InfoTextSettings, std::back_inserter(lines));

@@ -14,4 +14,7 @@ inline ui::ColorName SetBarColor(float value) { return value <= 0.3f ? "coral" :
 /// "30 years old, Male"
 std::string AgeAndGender(const Person& person);
 
+/// Whom somebody loves is nobody's business before they are grown up, whatever the settings say.
+bool ShowsSexuality(const Person& person);
+
 } // namespace ScreenUtils
