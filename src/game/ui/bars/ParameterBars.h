@@ -140,7 +140,6 @@ private:
 /// How rich somebody is.
 class WealthBarController : public FollowingBar {
 public:
-    using FollowingBar::FollowingBar;
     WealthBarController(ui::Element* parent, std::string name) : FollowingBar(parent, std::move(name)) {}
     void InitBar(std::shared_ptr<Person> person);
 

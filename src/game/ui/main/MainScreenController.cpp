@@ -6,7 +6,11 @@
 #include "game/app/Model.h"
 #include "game/career/Occupation.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/model/PersonEvents.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/WorldEvents.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/ui/ScreenEvents.h"
 #include "game/ui/kit/AudioSet.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/SoundProvider.h"
@@ -31,11 +35,11 @@ MainScreenController::MainScreenController() {
     _menu.OnClick = [this] { OnMainScreenMenuButtonClick(); };
     _energyIndicator.Active = _energyTimer.Active = false;
 
-    EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenController::OnUpdateCurrentScreen);
+    EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenController::UpdateView);
     EventSystem::Subscribe<NextWorldDateIteration>(this, &MainScreenController::OnNextWorldDateIteration);
-    EventSystem::Subscribe<OccupationChanged>(this, &MainScreenController::OnOccupationChanged);
-    EventSystem::Subscribe<NewWorldCreated>(this, &MainScreenController::OnNewWorldCreated);
-    EventSystem::Subscribe<WorldLoaded>(this, &MainScreenController::OnWorldLoaded);
+    EventSystem::Subscribe<OccupationChanged>(this, &MainScreenController::UpdateView);
+    EventSystem::Subscribe<NewWorldCreated>(this, &MainScreenController::Initialize);
+    EventSystem::Subscribe<WorldLoaded>(this, &MainScreenController::Initialize);
     EventSystem::Subscribe<Messages::ScreenChanged>(this, &MainScreenController::UpdateView);
 }
 
@@ -90,7 +94,7 @@ engine::Routine MainScreenController::AgeLogAnimation() {
     _diary.ShowRow(_yearPassed ? count - 1 : count); // a new year comes to the top; else the end is shown
 }
 
-void MainScreenController::OnNextWorldDateIteration(NextWorldDateIteration) {
+void MainScreenController::OnNextWorldDateIteration() {
     _yearPassed = true;
     UpdateView();
 }

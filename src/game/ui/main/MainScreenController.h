@@ -1,9 +1,5 @@
 #pragma once
 
-#include "game/model/PersonEvents.h"
-#include "game/model/WorldDateModule.h"
-#include "game/model/WorldEvents.h"
-#include "game/ui/ScreenEvents.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/main/Diary.h"
@@ -37,11 +33,7 @@ private:
 
     void OnAgePlusButtonClick();
     void OnMainScreenMenuButtonClick();
-    void OnUpdateCurrentScreen(Components::Events::UpdateCurrentScreen) { UpdateView(); }
-    void OnNextWorldDateIteration(Components::Events::NextWorldDateIteration);
-    void OnOccupationChanged(Components::Events::OccupationChanged) { UpdateView(); }
-    void OnNewWorldCreated(Components::Events::NewWorldCreated) { Initialize(); }
-    void OnWorldLoaded(Components::Events::WorldLoaded) { Initialize(); }
+    void OnNextWorldDateIteration();
 
     ui::Text _fullName{this, "name"}, _age{this, "age"}, _occupation{this, "occupation"};
     /// The age chooses the sky.

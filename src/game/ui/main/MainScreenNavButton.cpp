@@ -7,7 +7,10 @@
 #include "game/career/SimpleWorkService.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/crime/GangMember.h"
+#include "game/model/PersonEvents.h"
+#include "game/model/WorldDateModule.h"
 #include "game/services/AnalyticsManager.h"
+#include "game/ui/ScreenEvents.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationSettings.h"
 
@@ -34,9 +37,9 @@ MainScreenNavButton::MainScreenNavButton(ui::Element* parent, std::string name, 
     : Element(parent, std::move(name)), _buttonType(type) {
     _button.OnClick = [this] { OnClick(); };
     _button.Color = SettingsProvider::Get<Icons>().AccentOf(type);
-    EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenNavButton::OnEvent<UpdateCurrentScreen>);
-    EventSystem::Subscribe<NextWorldDateIteration>(this, &MainScreenNavButton::OnEvent<NextWorldDateIteration>);
-    EventSystem::Subscribe<OccupationChanged>(this, &MainScreenNavButton::OnEvent<OccupationChanged>);
+    EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenNavButton::Setup);
+    EventSystem::Subscribe<NextWorldDateIteration>(this, &MainScreenNavButton::Setup);
+    EventSystem::Subscribe<OccupationChanged>(this, &MainScreenNavButton::Setup);
     Setup();
 }
 

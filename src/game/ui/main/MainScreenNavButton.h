@@ -3,9 +3,6 @@
 #include "engine/ui/Controls.h"
 #include "game/core/EventSystem.h"
 #include "game/core/SettingsProvider.h"
-#include "game/model/PersonEvents.h"
-#include "game/model/WorldDateModule.h"
-#include "game/ui/ScreenEvents.h"
 #include "game/ui/navigation/NavigationBlock.h"
 
 class Character;
@@ -30,7 +27,6 @@ public:
     bool Press() { return _button.Press(); }
 
 private:
-    template<class Event> void OnEvent(Event) { Setup(); }
     void OnClick();
     ui::Sprite OccupationIcon(const Character& character) const;
 

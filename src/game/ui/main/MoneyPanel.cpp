@@ -9,7 +9,7 @@ using Vitora::Model;
 
 MoneyPanel::MoneyPanel(ui::Element* parent, std::string name) : Element(parent, std::move(name)) {
     _button.OnClick = [] { Model::Instance().Send(Components::ShowFinancesPopup{}); };
-    EventSystem::Subscribe<BankAccount_ValueChanged>(this, &MoneyPanel::OnValueChanged);
+    EventSystem::Subscribe<BankAccount_ValueChanged>(this, &MoneyPanel::Refresh);
     Refresh();
 }
 

@@ -10,6 +10,5 @@ public:
     void Refresh();
 
 private:
-    void OnValueChanged(BankAccount_ValueChanged) { Refresh(); }
     ui::Button _button{this, "button"};
 };

@@ -62,7 +62,7 @@ ActionsScreenController::ActionsScreenController() {
     _nothing.Active = false;
     EventSystem::Subscribe<RefreshActionScreenButtons>(this, &ActionsScreenController::OnRefreshActionScreenButtons);
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &ActionsScreenController::OnUpdateCurrentScreen);
-    EventSystem::Subscribe<Messages::NavigationPointClick>(this, &ActionsScreenController::OnNavigationPointClick);
+    EventSystem::Subscribe<Messages::NavigationPointClick>(this, &ActionsScreenController::KeepScroll);
     Setup();
 }
 

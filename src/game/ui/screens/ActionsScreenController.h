@@ -47,7 +47,6 @@ private:
 
     void OnRefreshActionScreenButtons(Components::RefreshActionScreenButtons);
     void OnUpdateCurrentScreen(Components::UpdateCurrentScreen);
-    void OnNavigationPointClick() { KeepScroll(); }
 
     HeaderView _headerView{this, "header"};
     ui::List _list{this, "list"};
