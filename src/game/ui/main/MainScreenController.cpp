@@ -43,8 +43,6 @@ MainScreenController::MainScreenController() {
     EventSystem::Subscribe<Messages::ScreenChanged>(this, &MainScreenController::UpdateView);
 }
 
-MainScreenController::~MainScreenController() { _ageLogAnimation.Stop(); }
-
 void MainScreenController::Initialize() {
     if (Application::GetTutorialState()) EventSystem::Send<Messages::ShowMenuButtons>();
     auto character = Model::Instance().GetCharacter();

@@ -16,7 +16,6 @@ struct MainScreen_TimeMachineClick : ClassMessage {};
 class MainScreenController : public ScreenController, public EventListener {
 public:
     MainScreenController();
-    ~MainScreenController() override;
 
     const ui::List& Diary() const { return _diary; }
 

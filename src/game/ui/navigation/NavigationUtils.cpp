@@ -1,5 +1,7 @@
 #include "game/ui/navigation/NavigationUtils.h"
 
+#include "game/model/PersonComponents.h"
+
 using namespace Components;
 
 namespace NavigationUtils {
@@ -84,6 +86,11 @@ NavigationPoints GetPointsToDisplay(const ActiveBlocks& filter) {
 NavigationPoints GetChildPointsOf(const ActiveBlocks& filter, NavigationElementType type) {
     auto block = GetCurrentBlock(filter);
     return block ? block->GetChildPointsOf(type) : NavigationPoints();
+}
+
+std::shared_ptr<Npc> NpcOf(const NavigationPoint& point) {
+    const auto* npc = EntityOf(point).TryGet<NpcComponent>();
+    return npc ? npc->Npc : nullptr;
 }
 
 } // namespace NavigationUtils

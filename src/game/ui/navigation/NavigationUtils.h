@@ -2,6 +2,8 @@
 
 #include "game/ui/navigation/NavigationBlock.h"
 
+class Npc;
+
 /// How features and screens reach the blocks of their world. A system hands over its own filters:
 ///
 ///     ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
@@ -54,5 +56,7 @@ inline ecs::Entity EntityOf(const NavigationPoint& point) {
     auto* wrapper = dynamic_cast<EntityElement*>(point.Element.get());
     return wrapper ? wrapper->Entity : ecs::Entity();
 }
+/// The same for somebody.
+std::shared_ptr<Npc> NpcOf(const NavigationPoint& point);
 
 } // namespace NavigationUtils

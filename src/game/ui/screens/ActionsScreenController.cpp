@@ -21,10 +21,9 @@ std::map<NavigationElementType, ListButtonKinds::Maker>& Makers() {
 }
 
 void AddPerson(ui::List& rows, const std::shared_ptr<NavigationPoint>& point) {
-    ecs::Entity entity = NavigationUtils::EntityOf(*point);
-    if (!entity) return;
-    const auto* npc = entity.TryGet<NpcComponent>();
-    if (npc && npc->Npc->IsSurrogate())
+    if (!NavigationUtils::EntityOf(*point)) return;
+    auto npc = NavigationUtils::NpcOf(*point);
+    if (npc && npc->IsSurrogate())
         ListButtonKinds::Add<PersonButtonWithPriceView>(rows, point);
     else if (point->GetButtonData().DeadNpcButton)
         ListButtonKinds::Add<DeathPersonButtonView>(rows, point);

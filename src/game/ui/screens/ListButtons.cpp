@@ -33,11 +33,6 @@ void NavigationButton::Initialize(std::shared_ptr<NavigationPoint> point) {
     Begin(_point->GetButtonData());
 }
 
-std::shared_ptr<Npc> NavigationButton::GetNpc() const {
-    const auto* npc = NavigationUtils::EntityOf(*_point).TryGet<NpcComponent>();
-    return npc ? npc->Npc : nullptr;
-}
-
 // ---------------------------------------------------------------- activities
 
 void ActivityButtonView::Begin(const NavigationButtonData& data) {
@@ -88,7 +83,7 @@ RowBarView::RowBarView(const SliderViewData& data) {
 }
 
 void PersonButtonView::Begin(const NavigationButtonData& data) {
-    if (auto npc = GetNpc())
+    if (auto npc = NavigationUtils::NpcOf(*Point()))
         _face.Initialize(npc);
     else
         SetDefaultIcon(data.Icon);
@@ -112,7 +107,7 @@ void PersonButtonView::SetDefaultIcon(const ui::Sprite& icon) {
 }
 
 void PersonButtonWithPriceView::Begin(const NavigationButtonData& data) {
-    if (auto npc = GetNpc()) _face.Initialize(npc);
+    if (auto npc = NavigationUtils::NpcOf(*Point())) _face.Initialize(npc);
     // There is room for one bar: the last.
     if (!data.SliderViewData.empty()) _bars.Add<RowBarView>(data.SliderViewData.back());
     Setup(data);

@@ -3,8 +3,6 @@
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/navigation/NavigationBlock.h"
 
-class Npc;
-
 /// One line of a list, whatever it shows. Lines of a section lie on one sheet: they know whether they begin or end it.
 class ListRow : public ui::View {
 public:
@@ -39,8 +37,6 @@ public:
 protected:
     virtual void Begin(const NavigationButtonData& data) { Setup(data); }
     virtual void Setup(const NavigationButtonData& data) = 0;
-    /// Whom the point stands for, if anybody.
-    std::shared_ptr<Npc> GetNpc() const;
 
     ui::Button _button{this, "button"}; ///< with title and icon; its colour is that of its part of life
     ui::Text _description{this, "description"};

@@ -11,6 +11,7 @@
 #include <algorithm>
 
 using namespace Components;
+using NavigationUtils::NpcOf;
 
 namespace ListSections {
 
@@ -74,11 +75,6 @@ std::vector<NavigationPointsGroup> Group(const NavigationPoints& points, const G
         return grouping.ByTitle ? a.Name < b.Name : a.Order < b.Order;
     });
     return groups;
-}
-
-std::shared_ptr<Npc> NpcOf(const NavigationPoint& point) {
-    const auto* npc = NavigationUtils::EntityOf(point).TryGet<NpcComponent>();
-    return npc ? npc->Npc : nullptr;
 }
 
 /// Whose colleague or classmate somebody is; empty for who is neither.
