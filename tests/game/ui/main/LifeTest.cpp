@@ -205,12 +205,12 @@ TEST(Life, LeadsThroughItsDoorsAndBack) {
     game.Begin();
     game.Live(4);
     auto door = [&](const char* name) -> MainScreenNavButton& { return *game.Main().Find<MainScreenNavButton>(name); };
-    if (door("occupationButton").Press()) {
-        game.Pass(1);
-        EXPECT_EQ(game.Screen(), "ProfileScreenController") << "a small child has nothing else to look at";
-        EXPECT_TRUE(game.Press("home"));
-        game.Pass(1);
-    }
+    ASSERT_TRUE(door("occupationButton").Press());
+    game.Pass(1);
+    EXPECT_EQ(game.Screen(), "ProfileScreenController") << "a small child has nothing else to look at";
+    EXPECT_TRUE(game.Press("home"));
+    game.Pass(1);
+    ASSERT_TRUE(door("relationshipsButton").Active);
     for (const char* name : {"assetsButton", "relationshipsButton", "activitiesButton"}) {
         if (!door(name).Active) continue; // nothing to find there yet
         ASSERT_TRUE(door(name).Press()) << name;
