@@ -201,8 +201,7 @@ private:
 
     void LetIn(const CreateOrganizationRequest& request) {
         const auto& organization = request.Service->Organization;
-        for (ecs::Entity entity : _organizations)
-            if (OrganizationOf(entity).Id == organization->Id) return;
+        if (FindOrganization(_organizations, organization->Id)) return;
         if (auto* job = dynamic_cast<const SimpleWorkService*>(request.Service.get())) {
             float wealth =
                 job->PositionConfiguration->GenerateWealth(SettingsProvider::Get<StatusLevelsSettings>().StatusLevels);
