@@ -9,6 +9,7 @@
 #include "game/career/SimpleWorkService.h"
 #include "game/core/StringUtils.h"
 #include "game/crime/Prison.h"
+#include "game/economy/Payments.h"
 #include "game/model/PersonComponents.h"
 #include "game/model/PersonEvents.h"
 #include "game/model/Productivity.h"
@@ -64,6 +65,10 @@ private:
                 job->Productivity->Set(0.4f * old->Productivity->Value());
         UpdateHistory(entity, character, previous, service);
         character.CurrentOccupation = service;
+        // Who goes on to something else stops paying for the school. From prison one may come back to it.
+        if (auto* school = dynamic_cast<const EducationService*>(previous.get());
+            school && service && service != previous && !character.IsPrisoner())
+            Home().Post(CancelPaymentRequest{school->EducationPaymentId});
         if (auto* education = dynamic_cast<const EducationService*>(service.get())) EnterSchool(character, *education);
         if (auto* job = dynamic_cast<SimpleWorkService*>(service.get())) {
             const auto& schedule = SettingsProvider::Get<ScheduleSettings>();

@@ -2,6 +2,7 @@
 #include "engine/Random.h"
 #include "game/career/EducationEvents.h"
 #include "game/career/EducationSettings.h"
+#include "game/career/JobPositionFactory.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/economy/BankAccount.h"
 #include "game/economy/Payments.h"
@@ -115,6 +116,18 @@ TEST_F(HigherEducationTest, EndsWhereTheMoneyDoes) {
     MyEntity.Put(NotEnoughMoney{School()->EducationPaymentId});
     Game.Settle();
     EXPECT_FALSE(School());
+}
+
+TEST_F(HigherEducationTest, IsNoLongerPaidForByWhoWorksInstead) {
+    Apply(EducationType::CommunityCollege);
+    EXPECT_TRUE(Game.Press(Text("education_enrollment_self_payment_button"))) << Game.Standing();
+    Game.Settle();
+    ASSERT_EQ(MyEntity.At<PaymentPayer>().PaymentsId, std::vector{School()->EducationPaymentId});
+    auto job = JobPositionFactory::CreateMany(Me->CurrentLocation(), {PositionRef{"Waiter"}.Get()}).front();
+    MyEntity.Put(ChangeOccupationRequest{job, std::nullopt});
+    Game.Settle();
+    EXPECT_EQ(Me->CurrentOccupation, job);
+    EXPECT_TRUE(MyEntity.At<PaymentPayer>().PaymentsId.empty());
 }
 
 TEST_F(HigherEducationTest, RefusesWhoIsNotReadyAndWhoCannotPay) {
