@@ -1,8 +1,7 @@
 #include "game/ui/appearance/RandomAppearance.h"
 
 #include "engine/Json.h"
-#include "engine/Random.h"
-#include "engine/Runtime.h"
+#include "game/core/Choice.h"
 #include "game/model/Person.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/appearance/Appearance.h"
@@ -11,7 +10,7 @@ namespace appearance {
 
 namespace {
 
-template<class E> E AnyValue(int count) { return static_cast<E>(engine::Single<engine::Random>().Whole(count)); }
+template<class E> E AnyValue() { return Extensions::GetRandomElement(reflect::ValuesOf<E>()); }
 
 struct SampledLook {
     FIELDS(SampledLook, Age, Race, Gender, Value)
@@ -37,8 +36,8 @@ std::shared_ptr<Person> CloneForAppearance(std::string id, const Person& person,
 }
 
 void RandomAppearance::GenerateNewAppearance() {
-    auto gender = AnyValue<Genders>(2);
-    auto race = AnyValue<Race>(3);
+    auto gender = static_cast<Genders>(engine::Single<engine::Random>().Whole(2));
+    auto race = AnyValue<Race>();
     GenerateNewAppearance(engine::Single<engine::Random>().Whole(150), gender, race);
 }
 
@@ -52,14 +51,9 @@ void RandomAppearance::GenerateNewAppearance(int age, Genders gender, Race race)
     _person->SetIdleEmotionSelector(_manualIdleEmotionSelector);
 }
 
-void RandomAppearance::ApplyRandomEmotion() {
-    _person->ApplyEmotion(AnyValue<Emotion>(static_cast<int>(reflect::ValuesOf<Emotion>().size())));
-}
+void RandomAppearance::ApplyRandomEmotion() { _person->ApplyEmotion(AnyValue<Emotion>()); }
 
-void RandomAppearance::ChangeIdleEmotion() {
-    _manualIdleEmotionSelector->SetIdleEmotion(
-        AnyValue<EmotionIdle>(static_cast<int>(reflect::ValuesOf<EmotionIdle>().size())));
-}
+void RandomAppearance::ChangeIdleEmotion() { _manualIdleEmotionSelector->SetIdleEmotion(AnyValue<EmotionIdle>()); }
 
 std::string RandomAppearance::Export(Genders gender) {
     SampledLooks looks;
@@ -67,7 +61,7 @@ std::string RandomAppearance::Export(Genders gender) {
     for (int i = 0; i < 1500; ++i) {
         auto& random = engine::Single<engine::Random>();
         int age = gender == Genders::Male ? random.Whole(18, 100) : random.Whole(150);
-        auto race = AnyValue<Race>(3);
+        auto race = AnyValue<Race>();
         sampler.GenerateNewAppearance(age, gender, race);
         looks.Values.push_back({age, race, gender, sampler._person->AppearanceState()->Serialize()});
     }
