@@ -68,9 +68,10 @@ Entity FilterCore::First() const {
 }
 
 Entity FilterCore::Last() const {
-    Entity last;
-    for (std::size_t place = VisibleCount(); place-- > 0 && !last;) FindFrom(place, last);
-    return last;
+    for (std::size_t place = VisibleCount(); place-- > 0;)
+        if (const Member& member = _members[place]; _world->_generations[member.Index] == member.Generation)
+            return {_world->_serial, member.Index, member.Generation};
+    return {};
 }
 
 std::size_t FilterCore::Count() const {
