@@ -100,6 +100,7 @@ void FaceItem::Register() {
 
 void FaceItem::Refresh() {
     _face.reset();
+    if (!_rhythm && !_look.isEmpty()) _rhythm = static_cast<unsigned>(qHash(_look, 0));
     update();
 }
 
@@ -108,8 +109,7 @@ appearance::FacePose FaceItem::PoseNow() const {
     const appearance::FaceClip* clip = book.FindClip(_mood.toStdString());
     if (!clip) clip = &book.Clip("idle_happy");
     if (!_live) return clip->Pose;
-    const auto seed = static_cast<unsigned>(reinterpret_cast<std::uintptr_t>(this) >> 4);
-    appearance::FacePose pose = appearance::PoseAt(*clip, Now() - _since, seed);
+    appearance::FacePose pose = appearance::PoseAt(*clip, Now() - _since, _rhythm);
     // What moves less than half a pixel does not move: small faces lie still between two blinks.
     const double unit = 2 * std::max(1.0, width()) / 200 * (_round ? 1.14 : 1);
     auto steps = [unit](float value) { return static_cast<float>(std::round(value * unit) / unit); };

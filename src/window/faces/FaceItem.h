@@ -47,5 +47,6 @@ private:
     bool _female = true, _inPrison = false, _live = false, _round = false, _ticking = false;
     std::shared_ptr<const ReadyFace> _face;
     appearance::FacePose _shown;
+    unsigned _rhythm = 0; ///< everybody blinks in a time of their own, and keeps it whatever they put on
     double _since = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "Menus.h"
 
+#include "engine/Random.h"
 #include "game/career/JobPositionFactory.h"
 #include "game/career/Vacancy.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
@@ -15,6 +16,7 @@ public:
                                                           "game", "longwords", "belongings", "nobody", "jobs"};
 
     SampleScreens() {
+        engine::Single<engine::Random>().Seed(1); // the same people every time
         for (const char* system :
              {"NavigationElementsNpc", "NavigationElementsVacancy", "Screens", "GlobalEventSender"})
             Add(system);

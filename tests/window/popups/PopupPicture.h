@@ -3,6 +3,7 @@
 #include "PopupSamples.h"
 
 #include "engine/Log.h"
+#include "engine/Random.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/core/LocalizationProvider.h"
@@ -20,6 +21,7 @@ class PopupPicture {
 public:
     PopupPicture(const PopupSample& sample, bool dark, double textScale = 1) {
         engine::Single<engine::Log>().ToConsole = false;
+        engine::Single<engine::Random>().Seed(1); // the same people every time
         LocalizationProvider::Load("en");
         auto& layer = engine::Single<ui::Stage>().Root().Add<PopupLayer>();
         sample.Make().PopupToShow->Show(PopupViewManager::Instance());
