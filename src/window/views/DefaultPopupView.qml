@@ -5,16 +5,11 @@ Item {
     id: popup
 
     required property ElementNode view
-    readonly property ElementNode close: view.part("close")
 
     SwipeCard {
-        area: popup.view.part("drag")
+        view: popup.view
         icon: popup.view.part("icon").icon
         stageHeight: icon === "" ? 72 : 136
-        title: popup.view.part("header").text
-        closable: popup.close.interactable
-        closeLabel: popup.close.label
-        onCloseClicked: popup.close.press()
         footer: ViewRows { width: parent.width; part: popup.view.part("button") }
 
         PopupText { text: popup.view.part("content").text }

@@ -6,16 +6,11 @@ Item {
     id: popup
 
     required property ElementNode view
-    readonly property ElementNode close: view.part("close")
 
     SwipeCard {
-        area: popup.view.part("drag")
+        view: popup.view
         icon: "📡"
         accent: Theme.coral
-        title: popup.view.part("header").text
-        closable: popup.close.interactable
-        closeLabel: popup.close.label
-        onCloseClicked: popup.close.press()
 
         PopupText { text: popup.view.part("content").text }
         ViewRows { width: parent.width; part: popup.view.part("button"); bottomPadding: 4 }

@@ -8,18 +8,13 @@ Item {
     id: popup
 
     required property ElementNode view
-    readonly property ElementNode close: view.part("close")
     readonly property ElementNode bubble: view.part("bubble")
 
     SwipeCard {
-        area: popup.view.part("drag")
         id: card
-        title: popup.view.part("header").text
+        view: popup.view
         accent: Theme.rose
         stageHeight: Math.max(186, speech.visible ? speech.y + speech.height + 44 : 0)
-        closable: popup.close.interactable
-        closeLabel: popup.close.label
-        onCloseClicked: popup.close.press()
         footer: ViewRows { width: parent.width; part: popup.view.part("button") }
         stage: [
             PersonFace {
