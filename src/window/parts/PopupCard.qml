@@ -13,6 +13,7 @@ Item {
     property Accent accent: Theme.sky
     property real stageHeight: titleOnStage ? 196 : 136
     property real iconScale: 1
+    property real titleScale: 1
     property bool closable: true
     property string closeLabel
     property bool open: true
@@ -113,6 +114,7 @@ Item {
                 strong: true
                 horizontalAlignment: Text.AlignHCenter
                 bottomPadding: -4
+                scale: card.titleScale
                 Accessible.role: Accessible.Heading
                 Accessible.name: text
             }

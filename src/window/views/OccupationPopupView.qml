@@ -14,6 +14,8 @@ Item {
         scale: popup.view.part("root").scale
         icon: popup.view.part("icon").icon
         iconScale: popup.view.part("icon").scale
+        title: popup.title.text
+        titleScale: popup.title.scale
         accent: Theme.sky
         closable: false
         stage: Sparks {
@@ -21,15 +23,6 @@ Item {
             part: popup.view.part("stars")
         }
 
-        Serif {
-            width: parent.width
-            text: popup.title.text
-            size: Theme.type.popupTitle
-            strong: true
-            horizontalAlignment: Text.AlignHCenter
-            bottomPadding: -4
-            scale: popup.title.scale
-        }
         PopupText {
             visible: popup.yearsLeft.active
             text: popup.yearsLeft.text

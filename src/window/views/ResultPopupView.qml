@@ -17,6 +17,8 @@ Item {
         scale: popup.view.part("root").scale
         icon: popup.face.active ? "" : popup.view.part("icon").icon
         iconScale: popup.view.part("icon").scale
+        title: popup.header.text
+        titleScale: popup.header.scale
         accent: Theme.plum
         stageHeight: popup.face.active ? 176 : icon === "" ? 72 : 136
         closable: popup.view.part("close").active
@@ -38,15 +40,6 @@ Item {
             }
         ]
 
-        Serif {
-            width: parent.width
-            text: popup.header.text
-            size: Theme.type.popupTitle
-            strong: true
-            horizontalAlignment: Text.AlignHCenter
-            bottomPadding: -4
-            scale: popup.header.scale
-        }
         PopupText { text: popup.content.text; scale: popup.content.scale }
         ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12; scale: part.scale }
         ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4; scale: part.scale }
