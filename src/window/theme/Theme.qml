@@ -110,15 +110,16 @@ QtObject {
         case "sky": return sky
         case "plum": return plum
         case "rose": return rose
+        case "amber":
         case "gold": return gold
         case "plain": return plain
         }
         return quiet
     }
 
-    // A colour that the game names: an accent, amber, or one of its own.
+    // A colour that the game names: an accent, or one of its own.
     function colorOf(name: string): color {
-        return name === "amber" ? amber : name.startsWith("#") ? name : accent(name).base
+        return name.startsWith("#") ? name : accent(name).base
     }
 
     // ---- headers of stories

@@ -11,6 +11,6 @@ Meter {
     icon: view.part("icon").icon
     label: view.part("title").text
     value: bar.fill * 100
-    fill: bar.color === "amber" ? Theme.amber : Theme.accent(bar.color).base
+    fill: Theme.colorOf(bar.color)
     text: view.part("value").text
 }

@@ -31,6 +31,6 @@ Item {
         y: name.height + 2
         width: parent.width
         value: meter.bar.fill
-        fill: meter.bar.color === "amber" ? Theme.amber : Theme.accent(meter.bar.color).base
+        fill: Theme.colorOf(meter.bar.color)
     }
 }

@@ -10,7 +10,7 @@ AmountSlider {
     label: part.part("title").text
     text: Math.round(shown).toString()
     picture: part.part("icon").icon
-    accent: Theme.accent(part.part("fill").color === "amber" ? "gold" : part.part("fill").color)
+    accent: Theme.accent(part.part("fill").color)
     from: slider.min
     to: slider.max
     value: slider.value

@@ -17,7 +17,7 @@ Meter {
     label: lines[0]
     value: bar.fill * 100
     animated: false // the game moves it
-    fill: bar.color === "amber" ? Theme.amber : Theme.accent(bar.color).base
+    fill: Theme.colorOf(bar.color)
     Pill {
         visible: meter.booster && meter.booster.active
         anchors.right: parent.right
