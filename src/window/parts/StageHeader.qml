@@ -13,7 +13,7 @@ Item {
     property color paper: Theme.paper
     property real inset: 0          // height of the phone's cut-out
 
-    readonly property real side: width < 600 ? 0 : (width - 560) / 2 // the column of wide windows
+    readonly property real side: Theme.sideOf(width)
 
     implicitWidth: 390
     implicitHeight: Math.max(184, words.y + words.height + 46 - inset) + inset

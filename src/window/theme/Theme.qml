@@ -122,6 +122,11 @@ QtObject {
         return name.startsWith("#") ? name : accent(name).base
     }
 
+    // A wide window has one column in its middle. This is left free on each side of it.
+    function sideOf(width: real): real {
+        return Math.max(0, (width - 560) / 2)
+    }
+
     // ---- headers of stories
     readonly property Accent storyPink: StoryAccent { dark: theme.dark; card: theme.card; text: theme.ink; header: "#C2437F" }
     readonly property Accent storyCyan: StoryAccent { dark: theme.dark; card: theme.card; text: theme.ink; header: "#167A90" }

@@ -11,7 +11,7 @@ Rectangle {
     id: page
 
     required property ElementNode view
-    readonly property real column: Math.min(width, 560)
+    readonly property real column: width - 2 * Theme.sideOf(width)
 
     color: Theme.paper
 

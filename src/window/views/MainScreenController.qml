@@ -15,8 +15,8 @@ Rectangle {
     readonly property ElementNode ageMinus: panel.part("ageMinus")
     readonly property string stage: view.part("stage").text
     readonly property bool leftHanded: panel.part("leftHanded").active
-    readonly property real column: Math.min(width, 560)
-    readonly property real inset: (width - column) / 2
+    readonly property real inset: Theme.sideOf(width)
+    readonly property real column: width - 2 * inset
 
     color: Theme.paper
 

@@ -19,8 +19,8 @@ Rectangle {
     readonly property ElementNode looks: editor.part("appearanceScreen")
 
     readonly property real turned: -pages.part("content").offset.x // 0 to 2, on the way also between
-    readonly property real column: Math.min(width, 560)
-    readonly property real side: (width - column) / 2
+    readonly property real side: Theme.sideOf(width)
+    readonly property real column: width - 2 * side
     readonly property real ground: height - dock.height - between(namePage.height, startPage.height, looksPage.height)
     readonly property real head: Math.max(80, Math.min(350, column * .9, ground - words.height - 26))
 

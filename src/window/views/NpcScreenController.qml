@@ -15,7 +15,7 @@ Rectangle {
     readonly property ElementNode talk: view.part("interactionPanel")
     readonly property ElementNode activityIcon: talk.part("activityIcon")
 
-    readonly property real side: width < 600 ? 0 : (width - 560) / 2
+    readonly property real side: Theme.sideOf(width)
     readonly property real lane: width - 2 * side
     readonly property int columns: Theme.textScale > 1.3 ? 2 : 3
     // a long answer moves everything below it down

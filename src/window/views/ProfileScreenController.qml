@@ -13,7 +13,7 @@ Rectangle {
     readonly property var allPages: ["information", "indicators", "education", "skills"]
     readonly property var pages: allPages.filter(name => view.part(name).active)
     readonly property int current: pages.findIndex(name => view.part(name).part("rows").active)
-    readonly property real column: Math.min(width, 560)
+    readonly property real column: width - 2 * Theme.sideOf(width)
 
     function turn(by: int) {
         const next = current + by

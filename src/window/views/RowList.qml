@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
+import Life.Theme
 
 // The rows of a list below whatever stands above them. Only rows in and around the visible part are there; each keeps
 // its height when it goes, so that a list of hundreds scrolls and comes back to its place like a short one.
@@ -12,7 +13,7 @@ Flickable {
     property real canvas: Window.height         // the list is told in parts of it how far it is scrolled
     default property alias above: top.data
 
-    readonly property real side: width < 600 ? 0 : (width - 560) / 2 // one column on wide windows
+    readonly property real side: Theme.sideOf(width)
     readonly property int page: Math.floor(contentY / 160)
     readonly property real from: page * 160 - 480
     readonly property real to: page * 160 + height + 640

@@ -1,6 +1,7 @@
 import QtQuick
 import Life.Bridge
 import Life.Parts
+import Life.Theme
 
 // One step back, and all the way home; over whatever the screen shows.
 Item {
@@ -8,7 +9,7 @@ Item {
 
     required property ElementNode header
 
-    readonly property real side: width < 600 ? 0 : (width - 560) / 2
+    readonly property real side: Theme.sideOf(width)
 
     implicitWidth: 390
     implicitHeight: 68
