@@ -140,34 +140,21 @@ Rectangle {
             ViewRows { width: parent.width; part: page.view.part("karma") }
         }
     }
-    Flow { // the last one, where it is odd, leads on
+    AnswerGrid {
         id: buttons
-        readonly property bool odd: ways.count % 2 === 1
-        property real highest: 0
-        function compare() {
-            let most = 0
-            for (let i = 0; i < ways.count; ++i)
-                most = Math.max(most, ways.itemAt(i) ? ways.itemAt(i).implicitHeight : 0)
-            highest = most
-        }
         x: (parent.width - width) / 2
         y: parent.height - height - 16
         width: page.column - 24
-        spacing: 10
-        layoutDirection: Qt.LeftToRight
         Repeater {
             id: ways
             model: page.view.part("buttons").rows
             ActionButtonView {
                 required property ElementNode element
                 required property int index
-                onImplicitHeightChanged: buttons.compare()
                 view: element
-                gold: buttons.odd ? index === ways.count - 1 : index === 0
+                gold: index === (ways.count % 2 === 1 ? ways.count - 1 : 0) // the last one, where it is odd, leads on
                 accent: Theme.plum
                 minimumHeight: 62
-                height: Math.max(implicitHeight, buttons.highest)
-                width: buttons.odd && index === ways.count - 1 ? buttons.width : (buttons.width - 10) / 2
             }
         }
     }

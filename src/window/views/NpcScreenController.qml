@@ -170,21 +170,15 @@ Rectangle {
                         }
                     }
                 }
-                Flow {
-                    id: answers
+                AnswerGrid {
                     visible: screen.talk.part("answers").active
-                    width: parent.width
-                    spacing: 10
                     Repeater {
                         id: choices
                         model: screen.talk.part("answers").rows
                         ResponseButton {
                             required property ElementNode element
-                            required property int index
-                            readonly property bool odd: index === choices.count - 1 && index % 2 === 0
                             view: element
                             gold: choices.count === 1
-                            width: odd ? answers.width : (answers.width - 10) / 2
                         }
                     }
                 }
