@@ -17,7 +17,7 @@ Rectangle {
             padding: 16
             spacing: 14
             AnswerGrid {
-                GoldButton { icon: "check"; text: "Begin this life" }
+                ActionButton { icon: "check"; text: "Begin this life"; gold: true }
                 ActionButton { text: "Not now" }
                 ActionButton { icon: "🏖️"; text: "Retire"; note: "From 60"; enabled: false }
                 ActionButton { icon: "🗑️"; text: "Sell the car"; accent: Theme.coral }

@@ -279,13 +279,14 @@ Rectangle {
             label: dock.dice.label + " " + text
             onClicked: dock.dice.press()
         }
-        GoldButton {
+        ActionButton {
             property real start: dock.dice.active ? 86 : 0
             x: start
             y: 6
             width: parent.width - start
             height: 62
             text: screen.editor.part("apply").text
+            gold: true
             size: Theme.type.section
             onClicked: screen.editor.part("apply").press()
             Behavior on start {

@@ -1,4 +1,0 @@
-// What to do now: one a screen.
-ActionButton {
-    gold: true
-}
