@@ -17,16 +17,10 @@ Window {
     title: "One Life"
     color: Theme.paper
 
-    Repeater {
-        model: window.stage.rows
-        delegate: ViewHost {
-            anchors.fill: parent
-        }
+    ViewStack {
+        part: window.stage
     }
-    Repeater {
-        model: window.stage.part("lasting").rows
-        delegate: ViewHost {
-            anchors.fill: parent
-        }
+    ViewStack {
+        part: window.stage.part("lasting")
     }
 }

@@ -7,10 +7,7 @@ Item {
 
     required property ElementNode view
 
-    Repeater {
-        model: errors.view.rows
-        ViewHost {
-            anchors.fill: parent
-        }
+    ViewStack {
+        part: errors.view
     }
 }

@@ -7,16 +7,10 @@ Item {
 
     required property ElementNode view
 
-    Repeater {
-        model: scene.view.part("screens").rows
-        delegate: ViewHost {
-            anchors.fill: parent
-        }
+    ViewStack {
+        part: scene.view.part("screens")
     }
-    Repeater {
-        model: scene.view.part("popups").rows
-        delegate: ViewHost {
-            anchors.fill: parent
-        }
+    ViewStack {
+        part: scene.view.part("popups")
     }
 }
