@@ -97,8 +97,8 @@ int main(int argc, char** argv) {
         for (const Way& way : {Way{"-light.png", false, 1}, {"-dark.png", true, 1}, {"-large.png", false, 2}}) {
             PopupPicture picture(sample, way.Dark, way.TextScale);
             const QString file = folder.filePath(name + way.Name);
-            std::cerr << picture.Complaints.join('\n').toStdString() << (picture.Complaints.isEmpty() ? "" : "\n");
-            if (picture.Complaints.isEmpty() && picture.View->grabWindow().save(file))
+            std::cerr << picture.Complaints;
+            if (picture.Complaints.empty() && picture.View->grabWindow().save(file))
                 std::cout << file.toStdString() << "\n";
             else
                 ++failures;

@@ -1,7 +1,7 @@
 #include "game/ui/kit/Effects.h"
+#include "TestWindow.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
-#include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 
 #include <gtest/gtest.h>
@@ -9,7 +9,6 @@
 #include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QQmlComponent>
-#include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickView>
 
@@ -29,12 +28,9 @@ TEST(Effects, AreSeenWhereTheyBelong) {
     int landed = 0;
     shelf.Bag.OnIconFlyingEnded = [&] { ++landed; };
 
+    std::string complaints;
     QQuickView view;
-    PrepareEngine(*view.engine());
-    QStringList complaints;
-    QObject::connect(view.engine(), &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
-        for (const QQmlError& error : errors) complaints << error.toString();
-    });
+    PrepareEngine(*view.engine(), complaints);
     auto* component = new QQmlComponent(view.engine(), view.engine());
     component->setData(R"(
         import QtQuick
@@ -82,7 +78,7 @@ TEST(Effects, AreSeenWhereTheyBelong) {
     EXPECT_EQ(landed, 0);
     engine::Single<engine::Loop>().Pass(1);
     EXPECT_EQ(landed, 1);
-    EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+    EXPECT_EQ(complaints, "");
 }
 
 } // namespace

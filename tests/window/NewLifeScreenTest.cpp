@@ -12,5 +12,5 @@ TEST(NewLifeScreenInTheWindow, TurnsItsPagesWithoutAComplaint) {
         EXPECT_TRUE(game.Press(button)) << button;
         shown.Pass(30);
     }
-    EXPECT_TRUE(shown.Complaints.isEmpty()) << shown.Complaints.join('\n').toStdString();
+    EXPECT_EQ(shown.Complaints, "");
 }

@@ -15,7 +15,7 @@ TEST(PopupViews, EveryOneOpens) {
     for (const PopupSample& sample : PopupSample::All()) {
         PopupPicture picture(sample, false);
         shown.insert(sample.Make().PopupToShow->SettingsType());
-        EXPECT_TRUE(picture.Complaints.isEmpty()) << sample.Name << ": " << picture.Complaints.join('\n').toStdString();
+        EXPECT_EQ(picture.Complaints, "") << sample.Name;
         EXPECT_TRUE(PopupViewManager::Instance().HasOpened()) << sample.Name;
     }
     for (const auto& [record, maker] : PopupTemplates::All())
@@ -28,26 +28,12 @@ TEST(PopupViews, EveryRecordThatCanBeShownHasOne) {
 
 namespace {
 
-QQuickItem* Find(QQuickItem* item, const QString& text) {
-    if (item->property("text") == text && item->property("gold").isValid()) return item;
-    for (QQuickItem* child : item->childItems())
-        if (QQuickItem* found = Find(child, text)) return found;
-    return nullptr;
-}
-
 QQuickItem* FindWith(QQuickItem* item, const char* property, const char* value = nullptr) {
     const QVariant has = item->property(property);
     if (has.isValid() && (!value || has.toString().startsWith(value))) return item;
     for (QQuickItem* child : item->childItems())
         if (QQuickItem* found = FindWith(child, property, value)) return found;
     return nullptr;
-}
-
-void Mouse(QQuickView& view, QEvent::Type type, QPointF at) {
-    auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
-    auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
-    QMouseEvent event(type, at, view.mapToGlobal(at), button, held, Qt::NoModifier);
-    QCoreApplication::sendEvent(&view, &event);
 }
 
 } // namespace
@@ -63,12 +49,10 @@ TEST(PopupViews, AFingerReachesTheGame) {
          }},
         false);
     QQuickView& view = *picture.View;
-    QQuickItem* yes = Find(view.rootObject(), "Yes");
+    QQuickItem* yes = FindWith(view.rootObject(), "label", "Yes");
     ASSERT_TRUE(yes);
     QPointF place = yes->mapToScene({yes->width() / 2, yes->height() / 2});
-    Mouse(view, QEvent::MouseButtonPress, place);
-    Mouse(view, QEvent::MouseButtonRelease, place);
-    QCoreApplication::processEvents();
+    Tap(view, place);
     engine::Single<engine::Loop>().Advance();
     EXPECT_EQ(pressed, 1);
 
@@ -79,7 +63,7 @@ TEST(PopupViews, AFingerReachesTheGame) {
     engine::Single<engine::Loop>().Advance();
     EXPECT_GT(popup.Offset->Y, 200) << "the popup follows the finger";
     Mouse(view, QEvent::MouseButtonRelease, title + QPointF(0, 160));
-    EXPECT_TRUE(picture.Complaints.isEmpty()) << picture.Complaints.join('\n').toStdString();
+    EXPECT_EQ(picture.Complaints, "");
 }
 
 TEST(PopupViews, EveryElementIsAnsweredWithAFinger) {
@@ -118,9 +102,7 @@ TEST(PopupViews, EveryElementIsAnsweredWithAFinger) {
     auto tap = [&](const char* property, const char* value, double across = 0.5) {
         QQuickItem* item = FindWith(view.rootObject(), property, value);
         ASSERT_TRUE(item) << value;
-        QPointF place = item->mapToScene({item->width() * across, item->height() - 20});
-        Mouse(view, QEvent::MouseButtonPress, place);
-        Mouse(view, QEvent::MouseButtonRelease, place);
+        Tap(view, item->mapToScene({item->width() * across, item->height() - 20}));
         for (int i = 0; i < 3; ++i) {
             engine::Single<engine::Loop>().Advance();
             QCoreApplication::processEvents();
@@ -145,7 +127,7 @@ TEST(PopupViews, EveryElementIsAnsweredWithAFinger) {
     tap("label", "Ida");
     tap("label", "Invite");
     EXPECT_EQ(answer, "Zo2");
-    EXPECT_TRUE(picture.Complaints.isEmpty()) << picture.Complaints.join('\n').toStdString();
+    EXPECT_EQ(picture.Complaints, "");
 }
 
 TEST(PopupViews, TheTutorialLetsOneControlShowThrough) {
@@ -155,9 +137,9 @@ TEST(PopupViews, TheTutorialLetsOneControlShowThrough) {
     DarkMaskableController::Setup("Here", 1, false, {DarkMaskableTextEnum::Top, "A button", "Press it."});
     engine::Single<engine::Loop>().Advance();
     QCoreApplication::processEvents();
-    QQuickItem* here = Find(picture.View->rootObject(), "Here");
+    QQuickItem* here = FindWith(picture.View->rootObject(), "label", "Here");
     QQuickItem* mask = FindWith(picture.View->rootObject(), "hole");
     ASSERT_TRUE(here && mask);
     EXPECT_EQ(mask->property("hole").toRectF().center(), here->mapToScene({here->width() / 2, here->height() / 2}));
-    EXPECT_TRUE(picture.Complaints.isEmpty()) << picture.Complaints.join('\n').toStdString();
+    EXPECT_EQ(picture.Complaints, "");
 }

@@ -11,7 +11,7 @@ TEST(ScreensInTheWindow, OpenWithoutAComplaint) {
         SampleScreens sample;
         sample.Show(name);
         ShownScreen shown;
-        EXPECT_TRUE(shown.Complaints.isEmpty()) << name << ": " << shown.Complaints.join('\n').toStdString();
+        EXPECT_EQ(shown.Complaints, "") << name;
     }
 }
 
@@ -30,7 +30,7 @@ TEST(ScreensInTheWindow, AListOfHundredsScrollsAndComesBackToItsPlace) {
         place = shown.Get<double>("contentY");
         EXPECT_NEAR(list->Rows().Scroll / ui::Stage::Height * 844, place, 1);
         EXPECT_GT(list->Rows().FirstVisible, 20);
-        EXPECT_TRUE(shown.Complaints.isEmpty()) << shown.Complaints.join('\n').toStdString();
+        EXPECT_EQ(shown.Complaints, "");
     }
     ShownScreen again;
     EXPECT_NEAR(again.Get<double>("contentY"), place, 1);

@@ -1,25 +1,21 @@
 #pragma once
 
 #include "../game/ui/SampleScreens.h"
+#include "TestWindow.h"
 
-#include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 
 #include <QGuiApplication>
-#include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickView>
 
 /// The current screen in a window, with everything that QML complained about.
 struct ShownScreen {
+    std::string Complaints;
     QQuickView Window;
-    QStringList Complaints;
 
     ShownScreen() {
-        PrepareEngine(*Window.engine());
-        QObject::connect(Window.engine(), &QQmlEngine::warnings, [this](const QList<QQmlError>& errors) {
-            for (const QQmlError& error : errors) Complaints << error.toString();
-        });
+        PrepareEngine(*Window.engine(), Complaints);
         Window.setResizeMode(QQuickView::SizeRootObjectToView);
         Window.resize(390, 844);
         ElementNode* screen = ElementNode::Of(*ScreenManager::Instance().CurrentScreen());

@@ -1,3 +1,5 @@
+#include "TestWindow.h"
+
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/files/MemoryDisk.h"
@@ -6,7 +8,6 @@
 #include "game/app/ErrorsHandler.h"
 #include "game/app/LaunchSettings.h"
 #include "game/core/LocalizationProvider.h"
-#include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 
 #include <gtest/gtest.h>
@@ -38,15 +39,12 @@ TEST_P(StartInTheWindow, LeadsToTheFirstScreenAndTellsOfABug) {
     ErrorsHandler::Ensure();
     stage.Load("SplashScreen");
 
+    std::string complaints;
     QQmlApplicationEngine qml;
-    PrepareEngine(qml);
-    QStringList complaints;
-    QObject::connect(&qml, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
-        for (const QQmlError& error : errors) complaints << error.toString();
-    });
+    PrepareEngine(qml, complaints);
     qml.setInitialProperties({{"stage", QVariant::fromValue(ElementNode::Of(stage.Root()))}});
     qml.load(QUrl("qrc:/qt/qml/Life/App/Main.qml"));
-    ASSERT_FALSE(qml.rootObjects().isEmpty()) << complaints.join('\n').toStdString();
+    ASSERT_FALSE(qml.rootObjects().isEmpty()) << complaints;
     auto* window = qobject_cast<QQuickWindow*>(qml.rootObjects().first());
     auto shows = [&](std::string_view key) {
         return Shows(*window->contentItem(), QString::fromStdString(LocalizationProvider::GetRandom(key)));
@@ -64,7 +62,7 @@ TEST_P(StartInTheWindow, LeadsToTheFirstScreenAndTellsOfABug) {
     stage.Send([] { throw std::runtime_error("a bug"); });
     pass(1);
     EXPECT_TRUE(shows("ErrorsOccuredPopup_content"));
-    EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+    EXPECT_EQ(complaints, "");
 }
 
 INSTANTIATE_TEST_SUITE_P(BothGames, StartInTheWindow, testing::Values(PartVT::VT1, PartVT::VT2));

@@ -1,7 +1,8 @@
+#include "TestWindow.h"
+
 #include "engine/Runtime.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
-#include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 
 #include <gtest/gtest.h>
@@ -9,7 +10,6 @@
 #include <QDirIterator>
 #include <QGuiApplication>
 #include <QQmlComponent>
-#include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
 
@@ -24,12 +24,9 @@ TEST(Window, EveryFileOpens) {
         const QByteArray text = source.readAll();
         if (text.startsWith("pragma Singleton")) continue; // the others use it
 
+        std::string complaints;
         QQmlEngine engine;
-        PrepareEngine(engine);
-        QStringList complaints;
-        QObject::connect(&engine, &QQmlEngine::warnings, [&](const QList<QQmlError>& errors) {
-            for (const QQmlError& error : errors) complaints << error.toString();
-        });
+        PrepareEngine(engine, complaints);
         QQmlComponent component(&engine, QUrl("qrc" + file));
         if (!component.isReady()) {
             ADD_FAILURE() << component.errorString().toStdString();
@@ -41,7 +38,7 @@ TEST(Window, EveryFileOpens) {
         std::unique_ptr<QObject> object(component.create());
         QCoreApplication::processEvents();
         ASSERT_TRUE(object) << component.errorString().toStdString();
-        EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+        EXPECT_EQ(complaints, "");
         ++files;
     }
     EXPECT_GT(files, 30);
@@ -90,17 +87,6 @@ struct Stage {
         QCoreApplication::processEvents();
     }
 
-    void Mouse(QEvent::Type type, QPointF at) {
-        const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
-        const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
-        QMouseEvent event(type, at, window.mapToGlobal(at), button, held, Qt::NoModifier);
-        QCoreApplication::sendEvent(&window, &event);
-    }
-    void Tap(QPointF at) {
-        Mouse(QEvent::MouseButtonPress, at);
-        Mouse(QEvent::MouseButtonRelease, at);
-        QCoreApplication::processEvents();
-    }
     QVariant operator[](const char* name) const { return item->property(name); }
 };
 
@@ -108,12 +94,12 @@ struct Stage {
 
 TEST(Parts, SmallButtonHasRoomForAFinger) {
     Stage stage("Pressable { x: 100; y: 100; width: 10; height: 10; property int taps; onClicked: ++taps }");
-    stage.Tap({105, 105});
-    stage.Tap({88, 120}); // 17 px beside the drawing
+    Tap(stage.window, {105, 105});
+    Tap(stage.window, {88, 120}); // 17 px beside the drawing
     EXPECT_EQ(stage["taps"].toInt(), 2);
-    stage.Tap({60, 105});
+    Tap(stage.window, {60, 105});
     stage.item->setEnabled(false);
-    stage.Tap({105, 105});
+    Tap(stage.window, {105, 105});
     EXPECT_EQ(stage["taps"].toInt(), 2);
 }
 
@@ -121,10 +107,10 @@ TEST(Parts, SliderTellsWishesInSteps) {
     Stage stage("AmountSlider { width: 330; buttons: false; to: 100; step: 10; value: 0; property var told: []\n"
                 "onMoved: amount => told = told.concat(amount) }");
     const qreal y = stage.item->height() - 22;
-    stage.Mouse(QEvent::MouseButtonPress, {165, y});
-    stage.Mouse(QEvent::MouseMove, {166, y}); // the same step: nothing new to tell
-    stage.Mouse(QEvent::MouseMove, {500, y});
-    stage.Mouse(QEvent::MouseButtonRelease, {500, y});
+    Mouse(stage.window, QEvent::MouseButtonPress, {165, y});
+    Mouse(stage.window, QEvent::MouseMove, {166, y}); // the same step: nothing new to tell
+    Mouse(stage.window, QEvent::MouseMove, {500, y});
+    Mouse(stage.window, QEvent::MouseButtonRelease, {500, y});
     EXPECT_EQ(stage["told"].value<QJSValue>().toVariant().toList(), (QVariantList{50, 100}));
 }
 

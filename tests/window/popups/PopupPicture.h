@@ -1,5 +1,6 @@
 #pragma once
 
+#include "../TestWindow.h"
 #include "PopupSamples.h"
 
 #include "engine/Log.h"
@@ -8,11 +9,9 @@
 #include "engine/ui/Stage.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 
 #include <QQmlComponent>
-#include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickView>
 
@@ -29,10 +28,7 @@ public:
 
         View = std::make_unique<QQuickView>();
         QQmlEngine& engine = *View->engine();
-        PrepareEngine(engine);
-        QObject::connect(&engine, &QQmlEngine::warnings, [this](const QList<QQmlError>& errors) {
-            for (const QQmlError& error : errors) Complaints << error.toString();
-        });
+        PrepareEngine(engine, Complaints);
         auto* component = new QQmlComponent(&engine, &engine);
         component->setData(R"(
             import QtQuick
@@ -48,7 +44,7 @@ public:
                 ViewHost { anchors.fill: parent; element: parent.popups }
             })",
                            QUrl());
-        for (const QQmlError& error : component->errors()) Complaints << error.toString();
+        Complaints += component->errorString().toStdString();
         if (!component->isReady()) return;
         QObject* root = component->createWithInitialProperties(
             {{"popups", QVariant::fromValue(ElementNode::Of(layer))}, {"dark", dark}, {"textScale", textScale}});
@@ -66,6 +62,6 @@ private:
     engine::Runtime _fresh;
 
 public:
-    QStringList Complaints;
+    std::string Complaints;
     std::unique_ptr<QQuickView> View;
 };
