@@ -9,7 +9,6 @@
 #include <QDir>
 #include <QElapsedTimer>
 #include <QGuiApplication>
-#include <QQmlComponent>
 #include <QQuickItem>
 #include <QQuickView>
 
@@ -50,13 +49,9 @@ int main(int argc, char** argv) {
         for (const bool dark : {false, true}) {
             QQuickView view;
             PrepareEngine(*view.engine());
-            QQmlComponent probe(view.engine());
-            probe.setData("import QtQuick\nimport Life.Theme\nQtObject { property QtObject theme: Theme }", QUrl());
-            std::unique_ptr<QObject> holder(probe.create());
-            if (!holder) throw std::runtime_error(probe.errorString().toStdString());
-            auto* theme = holder->property("theme").value<QObject*>();
-            theme->setProperty("dark", dark);
-            theme->setProperty("textScale", letters);
+            QObject& theme = ThemeOf(*view.engine());
+            theme.setProperty("dark", dark);
+            theme.setProperty("textScale", letters);
             view.setResizeMode(QQuickView::SizeRootObjectToView);
             view.resize(width, 844);
             view.setInitialProperties(properties);

@@ -2,6 +2,7 @@
 
 #include <QFont>
 #include <QGuiApplication>
+#include <QQmlComponent>
 #include <QQmlEngine>
 #include <QSurfaceFormat>
 
@@ -19,3 +20,12 @@ void PrepareLooks() {
 }
 
 void PrepareEngine(QQmlEngine& engine) { engine.addImportPath("qrc:/qt/qml"); }
+
+QObject& ThemeOf(QQmlEngine& engine) {
+    // Asks for it by name: no type number finds it before it is used.
+    QQmlComponent component(&engine);
+    component.setData("import QtQuick\nimport Life.Theme\nQtObject { property QtObject theme: Theme }", QUrl());
+    std::unique_ptr<QObject> user(component.create());
+    if (!user) throw std::runtime_error(component.errorString().toStdString());
+    return *user->property("theme").value<QObject*>();
+}

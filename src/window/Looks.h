@@ -1,5 +1,6 @@
 #pragma once
 
+class QObject;
 class QQmlEngine;
 
 // Fonts, smooth edges and import paths: the same for the game's window, its tests and its pictures. Before the
@@ -7,3 +8,6 @@ class QQmlEngine;
 void PrepareSurface();
 void PrepareLooks();
 void PrepareEngine(QQmlEngine& engine);
+
+/// What is `Theme` in the QML of this engine.
+QObject& ThemeOf(QQmlEngine& engine);

@@ -1,20 +1,13 @@
 #include "ThemeFollower.h"
 
+#include "Looks.h"
 #include "game/ui/kit/ThemesProvider.h"
 
-#include <QQmlComponent>
+#include <QVariant>
 
-ThemeFollower::ThemeFollower(QQmlEngine& engine) {
-    QQmlComponent component(&engine);
-    component.setData("import QtQuick\nimport Life.Theme\nQtObject { property QtObject theme: Theme }", QUrl());
-    _holder.reset(component.create());
-    if (!_holder) throw std::runtime_error(component.errorString().toStdString());
+ThemeFollower::ThemeFollower(QQmlEngine& engine) : _theme(ThemeOf(engine)) {
     EventSystem::Subscribe<Messages::ThemeChanged>(this, &ThemeFollower::UpdateTheme);
     UpdateTheme();
 }
 
-ThemeFollower::~ThemeFollower() = default;
-
-void ThemeFollower::UpdateTheme() {
-    _holder->property("theme").value<QObject*>()->setProperty("dark", ThemesProvider::isDark());
-}
+void ThemeFollower::UpdateTheme() { _theme.setProperty("dark", ThemesProvider::isDark()); }

@@ -2,8 +2,6 @@
 
 #include "game/core/EventSystem.h"
 
-#include <memory>
-
 class QObject;
 class QQmlEngine;
 
@@ -11,9 +9,8 @@ class QQmlEngine;
 class ThemeFollower : public EventListener {
 public:
     explicit ThemeFollower(QQmlEngine& engine);
-    ~ThemeFollower();
 
 private:
     void UpdateTheme();
-    std::unique_ptr<QObject> _holder; ///< names the window's theme, which no type number finds before it is used
+    QObject& _theme;
 };

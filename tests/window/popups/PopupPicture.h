@@ -29,25 +29,23 @@ public:
         View = std::make_unique<QQuickView>();
         QQmlEngine& engine = *View->engine();
         PrepareEngine(engine, Complaints);
+        ThemeOf(engine).setProperty("dark", dark);
+        ThemeOf(engine).setProperty("textScale", textScale);
         auto* component = new QQmlComponent(&engine, &engine);
         component->setData(R"(
             import QtQuick
             import Life.Bridge
             import Life.Gallery
-            import Life.Theme
             Item {
                 required property ElementNode popups
-                required property bool dark
-                required property real textScale
-                Component.onCompleted: { Theme.dark = dark; Theme.textScale = textScale }
                 MainPage { anchors.fill: parent }
                 ViewHost { anchors.fill: parent; element: parent.popups }
             })",
                            QUrl());
         Complaints += component->errorString().toStdString();
         if (!component->isReady()) return;
-        QObject* root = component->createWithInitialProperties(
-            {{"popups", QVariant::fromValue(ElementNode::Of(layer))}, {"dark", dark}, {"textScale", textScale}});
+        QObject* root =
+            component->createWithInitialProperties({{"popups", QVariant::fromValue(ElementNode::Of(layer))}});
         if (!root) return;
         View->setResizeMode(QQuickView::SizeRootObjectToView);
         View->resize(390, 844);
