@@ -7,7 +7,6 @@
 #include "game/health/DeathSystem.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/navigation/NavigationEvents.h"
-#include "game/ui/popups/PopupViewManager.h"
 
 /// A real life to look at, played by its buttons.
 class SampleLife : public HeadlessGame {
@@ -63,12 +62,7 @@ public:
     }
     /// Answers what asks with its first button, until nothing asks any more.
     void Answer() {
-        while (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) {
-            bool pressed = false;
-            popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || button.Press(); });
-            Pass(0.8);
-            if (!pressed) return;
-        }
+        while (AnswerPopup()) Pass(0.8);
     }
     /// Up to this age, whatever the years bring.
     void Live(int age) {

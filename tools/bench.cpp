@@ -19,7 +19,6 @@
 #include "game/save/SaveDataManager.h"
 #include "game/ui/appearance/Appearance.h"
 #include "game/ui/main/MainScreenController.h"
-#include "game/ui/popups/PopupViewManager.h"
 #include "window/faces/FaceItem.h"
 
 #include <QGuiApplication>
