@@ -7,6 +7,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QAccessible>
 #include <QDirIterator>
 #include <QGuiApplication>
 #include <QQmlComponent>
@@ -101,6 +102,16 @@ TEST(Parts, SmallButtonHasRoomForAFinger) {
     stage.item->setEnabled(false);
     Tap(stage.window, {105, 105});
     EXPECT_EQ(stage["taps"].toInt(), 2);
+}
+
+TEST(Parts, ScreenReadersSayTheWordsAlone) {
+    engine::Runtime fresh;
+    auto& button = engine::Single<ui::Stage>().Root().Add<ui::Button>(nullptr, "button");
+    button.Text = "Say \"<b>Yes</b>\" & smile";
+    Stage stage("ActionButton {}");
+    stage.item->setProperty("text", ElementNode::Of(button)->text());
+    auto* heard = QAccessible::queryAccessibleInterface(stage.item.get());
+    EXPECT_EQ(heard->text(QAccessible::Name).toStdString(), "Say \"Yes\" & smile");
 }
 
 TEST(Parts, SliderTellsWishesInSteps) {

@@ -12,7 +12,7 @@ Item {
     implicitWidth: 358
     implicitHeight: Math.max(32, age.implicitHeight + 6)
     Accessible.role: Accessible.Heading
-    Accessible.name: text
+    Accessible.name: Accessible.stripHtml(text)
 
     // The new age pops up when its year begins.
     function pop() {

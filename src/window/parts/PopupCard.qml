@@ -40,7 +40,7 @@ Item {
     opacity: open ? 1 : 0
     visible: opacity > 0
     Accessible.role: Accessible.Dialog
-    Accessible.name: title
+    Accessible.name: Accessible.stripHtml(title)
 
     Behavior on scale {
         NumberAnimation {
@@ -116,7 +116,7 @@ Item {
                 bottomPadding: -4
                 scale: card.titleScale
                 Accessible.role: Accessible.Heading
-                Accessible.name: text
+                Accessible.name: Accessible.stripHtml(text)
             }
         }
     }
@@ -208,7 +208,7 @@ Item {
         maximumLineCount: 2
         elide: Text.ElideRight
         Accessible.role: Accessible.Heading
-        Accessible.name: text
+        Accessible.name: Accessible.stripHtml(text)
     }
     RoundButton {
         visible: card.closable

@@ -15,7 +15,7 @@ Item {
 
     activeFocusOnTab: enabled
     Accessible.role: Accessible.Button
-    Accessible.name: label
+    Accessible.name: Accessible.stripHtml(label)
     Accessible.focusable: true
     Accessible.onPressAction: root.press()
     Keys.onSpacePressed: press()

@@ -7,5 +7,5 @@ Serif {
     leftPadding: 6
     bottomPadding: 8
     Accessible.role: Accessible.Heading
-    Accessible.name: text
+    Accessible.name: Accessible.stripHtml(text)
 }

@@ -78,7 +78,7 @@ Item {
             maximumLineCount: Theme.textScale > 1.3 ? 3 : 2
             elide: Text.ElideRight
             Accessible.role: Accessible.Heading
-            Accessible.name: text
+            Accessible.name: Accessible.stripHtml(text)
         }
         Sans {
             width: parent.width

@@ -94,7 +94,7 @@ Rectangle {
             wrapMode: Text.NoWrap
             elide: Text.ElideRight
             Accessible.role: Accessible.Heading
-            Accessible.name: text
+            Accessible.name: Accessible.stripHtml(text)
         }
     }
     SpeechBubble { // where there is room above the head
