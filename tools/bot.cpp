@@ -1,4 +1,4 @@
-#include "game/app/RandomPlayer.h"
+#include "support/RandomPlayer.h"
 
 #include <algorithm>
 #include <cstdio>

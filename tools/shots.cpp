@@ -1,8 +1,8 @@
 // Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
-#include "../tests/game/ui/SampleScreens.h"
-#include "SampleLife.h"
-#include "popups/PopupPicture.h"
+#include "support/SampleLife.h"
+#include "support/SampleScreens.h"
+#include "support/window/PopupPicture.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 

@@ -1,4 +1,4 @@
-#include "Looks.h"
+#include "window/Looks.h"
 
 #include <QFont>
 #include <QGuiApplication>

@@ -1,4 +1,4 @@
-#include "SoundPlayer.h"
+#include "window/SoundPlayer.h"
 
 #include "engine/Content.h"
 #include "engine/Runtime.h"

@@ -1,7 +1,7 @@
-#include "ThemeFollower.h"
+#include "window/ThemeFollower.h"
 
-#include "Looks.h"
 #include "game/ui/kit/ThemesProvider.h"
+#include "window/Looks.h"
 
 #include <QVariant>
 

@@ -1,6 +1,6 @@
 #include "engine/files/Changes.h"
 #include "engine/files/Cipher.h"
-#include "engine/files/MemoryDisk.h"
+#include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
 

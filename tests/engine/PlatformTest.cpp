@@ -1,10 +1,10 @@
-#include "../LocalServer.h"
 #include "engine/Log.h"
 #include "engine/Runtime.h"
-#include "engine/files/MemoryDisk.h"
 #include "engine/platform/Http.h"
 #include "engine/platform/Preferences.h"
 #include "engine/time/Loop.h"
+#include "support/LocalServer.h"
+#include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
 

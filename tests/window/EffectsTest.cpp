@@ -1,7 +1,7 @@
 #include "game/ui/kit/Effects.h"
-#include "TestWindow.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
+#include "support/window/TestWindow.h"
 #include "window/bridge/ElementNode.h"
 
 #include <gtest/gtest.h>

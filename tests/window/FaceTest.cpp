@@ -1,7 +1,7 @@
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/time/Clock.h"
-#include "game/ui/appearance/LookBook.h"
+#include "game/model/looks/LookBook.h"
 #include "window/faces/FaceItem.h"
 #include "window/faces/SvgPath.h"
 

@@ -1,6 +1,6 @@
-#include "ShownScreen.h"
+#include "support/window/ShownScreen.h"
 
-#include "game/app/HeadlessGame.h"
+#include "support/HeadlessGame.h"
 
 #include <gtest/gtest.h>
 

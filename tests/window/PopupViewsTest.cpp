@@ -1,4 +1,4 @@
-#include "popups/PopupPicture.h"
+#include "support/window/PopupPicture.h"
 
 #include "game/ui/kit/DarkMask.h"
 #include "game/ui/popups/DefaultPopupView.h"

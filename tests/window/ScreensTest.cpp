@@ -1,4 +1,4 @@
-#include "ShownScreen.h"
+#include "support/window/ShownScreen.h"
 
 #include "game/ui/screens/ActionsScreenController.h"
 

@@ -1,13 +1,13 @@
-#include "TestWindow.h"
+#include "support/window/TestWindow.h"
 
 #include "engine/Log.h"
 #include "engine/Runtime.h"
-#include "engine/files/MemoryDisk.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/app/ErrorsHandler.h"
-#include "game/app/LaunchSettings.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/ui/facade/LaunchSettings.h"
+#include "support/MemoryDisk.h"
 #include "window/bridge/ElementNode.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "TestWindow.h"
+#include "support/window/TestWindow.h"
 
 #include "engine/Runtime.h"
 #include "engine/ui/Controls.h"

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"
 #include "game/social/FightCommunicationSettings.h"
-#include "game/ui/navigation/NavigationElementType.h"
 
 /// What a fighter has learnt after so many lessons.
 struct Tricks {

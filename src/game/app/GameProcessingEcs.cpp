@@ -2,11 +2,11 @@
 
 #include "engine/Log.h"
 #include "engine/platform/Preferences.h"
-#include "game/app/Application.h"
-#include "game/app/Model.h"
-#include "game/model/Tracker.h"
+#include "game/model/tracker/Tracker.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SavedTime.h"
+#include "game/ui/facade/Application.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 namespace {

@@ -3,10 +3,10 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/ui/Stage.h"
-#include "game/app/Application.h"
 #include "game/app/GameProcessingEcs.h"
-#include "game/services/AnalyticsManager.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/services/InGameTimer.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/kit/MoveBack.h"
 #include "game/ui/popups/PopupViewManager.h"
 

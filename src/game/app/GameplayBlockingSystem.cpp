@@ -1,9 +1,9 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/platform/Device.h"
-#include "game/app/Application.h"
-#include "game/app/config/ServerConfig.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/services/AnalyticsManager.h"
+#include "game/services/ServerConfig.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
 

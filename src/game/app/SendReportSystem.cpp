@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/platform/Device.h"
-#include "game/core/CommonSettings.h"
+#include "game/model/CommonSettings.h"
 #include "game/ui/navigation/NavigationEntry.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
-#include "game/app/Application.h"
-#include "game/model/PersonComponents.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "game/ui/popups/UpdatePopup.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/model/TrackTypes.h"
+#include "game/model/tracker/TrackTypes.h"
 
 #include <string>
 

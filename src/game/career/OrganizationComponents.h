@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ecs/World.h"
-#include "game/career/Organization.h"
 #include "game/model/WorldDate.h"
+#include "game/model/occupation/Organization.h"
 
 #include <memory>
 #include <optional>

@@ -1,8 +1,8 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
-#include "game/career/StatusLevels.h"
-#include "game/model/Range.h"
+#include "game/core/Range.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/occupation/StatusLevels.h"
 
 #include <algorithm>
 

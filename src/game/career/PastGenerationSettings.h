@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/career/EducationSettings.h"
+#include "game/model/occupation/EducationSettings.h"
 
 // How the town invents the schooling and the savings of people whose past nobody has seen.
 

@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
-#include "game/career/EducationSettings.h"
-#include "game/model/PersonComponents.h"
-#include "game/model/PersonEvents.h"
+#include "game/model/occupation/EducationSettings.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/person/PersonEvents.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;

@@ -1,8 +1,8 @@
 #include "engine/ecs/Catalog.h"
-#include "game/career/EducationEvents.h"
-#include "game/career/SimpleWorkService.h"
-#include "game/model/PersonComponents.h"
+#include "game/career/school/EducationEvents.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/person/PersonComponents.h"
 
 #include <algorithm>
 

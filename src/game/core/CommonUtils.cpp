@@ -1,6 +1,6 @@
 #include "game/core/CommonUtils.h"
 
-#include "game/services/AnalyticsManager.h"
+#include "game/core/AnalyticsManager.h"
 
 #include <cmath>
 #include <stdexcept>

@@ -1,9 +1,9 @@
 #include "game/economy/FamilyWealth.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/economy/BankAccount.h"
-#include "game/economy/WealthSettings.h"
-#include "game/model/PersonComponents.h"
+#include "game/model/money/BankAccount.h"
+#include "game/model/money/WealthSettings.h"
+#include "game/model/person/PersonComponents.h"
 
 using namespace Components;
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ecs/System.h"
-#include "game/economy/BankAccount.h"
-#include "game/model/PersonComponents.h"
+#include "game/model/money/BankAccount.h"
+#include "game/model/person/PersonComponents.h"
 
 namespace SpendMoneyUtils {
 

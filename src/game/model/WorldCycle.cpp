@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
-#include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/tracker/Tracker.h"
 
 using namespace Components::Events;
 

@@ -1,7 +1,7 @@
 #include "game/save/ModifierSaveData.h"
 
-#include "game/model/ParameterBoost.h"
-#include "game/model/PersonComponents.h"
+#include "game/model/parameters/ParameterBoost.h"
+#include "game/model/person/PersonComponents.h"
 #include "game/save/SaveCatalog.h"
 
 namespace {

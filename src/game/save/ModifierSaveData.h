@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/model/ParameterModifier.h"
+#include "game/model/parameters/ParameterModifier.h"
 #include "game/save/StateHolder.h"
 
 /// What changes parameters for a time.

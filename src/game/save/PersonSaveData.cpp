@@ -1,13 +1,13 @@
 #include "game/save/PersonSaveData.h"
 
-#include "game/career/Occupation.h"
-#include "game/career/WorkComponents.h"
 #include "game/core/CommonUtils.h"
-#include "game/health/Disease.h"
-#include "game/model/PersonComponents.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/looks/Appearance.h"
+#include "game/model/occupation/Occupation.h"
+#include "game/model/occupation/WorkComponents.h"
+#include "game/model/person/Disease.h"
+#include "game/model/person/PersonComponents.h"
 #include "game/save/SaveCatalog.h"
-#include "game/ui/appearance/Appearance.h"
 
 namespace Save {
 

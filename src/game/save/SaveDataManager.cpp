@@ -2,12 +2,12 @@
 
 #include "engine/Log.h"
 #include "engine/ui/Stage.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/core/CommonUtils.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveCatalog.h"
-#include "game/services/AnalyticsManager.h"
 
 #include <algorithm>
 #include <charconv>

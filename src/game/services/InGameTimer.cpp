@@ -2,9 +2,9 @@
 
 #include "engine/time/Clock.h"
 #include "engine/ui/Stage.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
-#include "game/services/AnalyticsManager.h"
 
 InGameTimer* InGameTimer::Instance() { return engine::Single<ui::Stage>().FindOf<InGameTimer>(); }
 

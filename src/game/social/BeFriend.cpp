@@ -1,6 +1,6 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
-#include "game/core/TextEnriching.h"
+#include "game/model/TextEnriching.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
 #include "game/ui/kit/SoundProvider.h"

@@ -4,10 +4,11 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/MartialSettings.h"
 #include "game/core/Choice.h"
-#include "game/core/CommonSettings.h"
 #include "game/crime/CivilProcedure.h"
-#include "game/economy/BankAccount.h"
+#include "game/life/people/NpcScreenController.h"
+#include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/money/BankAccount.h"
 #include "game/social/communication/Beating.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
@@ -16,7 +17,6 @@
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
-#include "game/ui/screens/NpcScreenController.h"
 
 using namespace Components;
 

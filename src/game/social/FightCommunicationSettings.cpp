@@ -1,7 +1,7 @@
 #include "game/social/FightCommunicationSettings.h"
 
 #include "game/core/CommonUtils.h"
-#include "game/model/Npc.h"
+#include "game/model/person/Npc.h"
 
 #include <algorithm>
 

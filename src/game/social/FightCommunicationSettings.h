@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
+#include "game/core/Range.h"
 #include "game/core/SettingsProvider.h"
-#include "game/model/Range.h"
 #include "game/social/communication/ReactionPools.h"
 
 class Npc;

@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
 #include "game/core/MathUtils.h"
-#include "game/economy/BankAccount.h"
+#include "game/model/money/BankAccount.h"
 #include "game/social/GiftSettings.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/LocalizationProvider.h"
-#include "game/model/Range.h"
+#include "game/core/Range.h"
 #include "game/social/communication/ReactionPools.h"
 
 /// A small thing that people give each other. Its name is what records know it by, and the key of its words.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/model/PersonComponents.h"
+#include "game/model/person/PersonComponents.h"
 
 namespace Components {
 

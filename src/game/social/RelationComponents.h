@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/model/Person.h"
+#include "game/model/person/Person.h"
 
 /// What one can do with an NPC. The numbers stand in saves.
 ENUM(CommunicationType, Chat, Compliment, Gift, Insult, BecomeFriend, Date, AskOut, Sex, Abortion, Flirt, Break,

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/SettingsProvider.h"
-#include "game/model/PersonKinds.h"
+#include "game/model/person/PersonKinds.h"
 
 #include <vector>
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/OrderedMap.h"
-#include "game/ui/appearance/Emotions.h"
-#include "game/ui/popups/DropdownSettings.h"
-#include "game/ui/popups/InfoElements.h"
+#include "game/model/looks/Emotions.h"
+#include "game/ui/popups/parts/DropdownSettings.h"
+#include "game/ui/popups/parts/InfoElements.h"
 
 /// What rules tell the screens: `world.Post(UpdateCurrentScreen{})`. Screens hear it on the bus in the same frame.
 namespace Components::Events {

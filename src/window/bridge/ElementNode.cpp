@@ -1,4 +1,4 @@
-#include "ElementNode.h"
+#include "window/bridge/ElementNode.h"
 
 #include "engine/Log.h"
 #include "engine/Runtime.h"

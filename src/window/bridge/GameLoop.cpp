@@ -1,4 +1,4 @@
-#include "GameLoop.h"
+#include "window/bridge/GameLoop.h"
 
 #include "engine/Runtime.h"
 #include "engine/time/Loop.h"

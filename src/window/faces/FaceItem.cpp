@@ -1,4 +1,4 @@
-#include "FaceItem.h"
+#include "window/faces/FaceItem.h"
 
 #include "engine/Json.h"
 #include "engine/Log.h"

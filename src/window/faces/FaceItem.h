@@ -1,6 +1,6 @@
 #pragma once
 
-#include "FacePainter.h"
+#include "window/faces/FacePainter.h"
 
 #include <QQuickPaintedItem>
 #include <memory>

@@ -1,6 +1,6 @@
-#include "FacePainter.h"
+#include "window/faces/FacePainter.h"
 
-#include "SvgPath.h"
+#include "window/faces/SvgPath.h"
 
 #include <QPainter>
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/appearance/FacePicture.h"
+#include "game/model/looks/FacePicture.h"
 
 #include <QBrush>
 #include <QPainterPath>

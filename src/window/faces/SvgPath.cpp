@@ -1,4 +1,4 @@
-#include "SvgPath.h"
+#include "window/faces/SvgPath.h"
 
 #include <QTransform>
 #include <charconv>

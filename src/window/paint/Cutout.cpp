@@ -1,4 +1,4 @@
-#include "Cutout.h"
+#include "window/paint/Cutout.h"
 
 #include "window/faces/SvgPath.h"
 

@@ -1,13 +1,13 @@
 #include "game/app/content/ContentOperations.h"
 #include "game/app/content/RemoteContent.h"
 
-#include "../../LocalServer.h"
 #include "engine/Log.h"
 #include "engine/files/Cipher.h"
-#include "engine/files/MemoryDisk.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
-#include "game/services/AnalyticsManager.h"
+#include "game/core/AnalyticsManager.h"
+#include "support/LocalServer.h"
+#include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
 #include "engine/platform/Device.h"
 #include "engine/ui/Stage.h"
 #include "game/app/GameProcessingEcs.h"
-#include "game/app/HeadlessGame.h"
-#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/save/SaveEvents.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ErrorPopupView.h"
+#include "support/HeadlessGame.h"
 
 #include <gtest/gtest.h>
 

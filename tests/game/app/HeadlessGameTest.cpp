@@ -1,7 +1,7 @@
-#include "game/app/HeadlessGame.h"
+#include "support/HeadlessGame.h"
 #include "engine/Log.h"
-#include "game/app/Model.h"
-#include "game/app/RandomPlayer.h"
+#include "game/ui/facade/Model.h"
+#include "support/RandomPlayer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,18 +1,18 @@
 #include "engine/Log.h"
-#include "engine/files/MemoryDisk.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
-#include "game/app/Application.h"
-#include "game/app/HeadlessGame.h"
-#include "game/app/LaunchSettings.h"
-#include "game/app/Model.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/ui/facade/Application.h"
+#include "game/ui/facade/LaunchSettings.h"
+#include "game/ui/facade/Model.h"
+#include "support/HeadlessGame.h"
+#include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
 

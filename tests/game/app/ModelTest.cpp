@@ -1,4 +1,4 @@
-#include "game/app/Model.h"
+#include "game/ui/facade/Model.h"
 #include "engine/ecs/Group.h"
 #include "game/model/WorldDateModule.h"
 

@@ -1,11 +1,11 @@
-#include "game/app/config/ServerConfig.h"
+#include "game/services/ServerConfig.h"
 
-#include "../../LocalServer.h"
 #include "engine/Log.h"
-#include "engine/files/MemoryDisk.h"
 #include "engine/platform/Preferences.h"
 #include "game/app/config/ServerConfigLoading.h"
-#include "game/core/CommonSettings.h"
+#include "game/model/CommonSettings.h"
+#include "support/LocalServer.h"
+#include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
 

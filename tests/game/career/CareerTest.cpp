@@ -1,10 +1,10 @@
-#include "game/career/EducationSettings.h"
-#include "game/career/JobPositionFactory.h"
-#include "game/career/StatusLevels.h"
+#include "game/career/jobs/JobPositionFactory.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/model/Person.h"
-#include "game/model/Productivity.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/occupation/EducationSettings.h"
+#include "game/model/occupation/Productivity.h"
+#include "game/model/occupation/StatusLevels.h"
+#include "game/model/person/Person.h"
 
 #include <gtest/gtest.h>
 

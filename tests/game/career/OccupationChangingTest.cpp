@@ -1,15 +1,15 @@
-#include "../app/PlayedLife.h"
 #include "engine/Random.h"
-#include "game/career/EducationService.h"
-#include "game/career/JobPositionFactory.h"
 #include "game/career/OccupationEvents.h"
-#include "game/crime/Prison.h"
+#include "game/career/jobs/JobPositionFactory.h"
 #include "game/economy/FinancesEvents.h"
-#include "game/model/PersonEvents.h"
-#include "game/model/Productivity.h"
 #include "game/model/WorldDateModule.h"
-#include "game/ui/popups/InfoFrameView.h"
+#include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/Productivity.h"
+#include "game/model/person/PersonEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/popups/parts/InfoFrameView.h"
+#include "support/PlayedLife.h"
 
 #include <gtest/gtest.h>
 

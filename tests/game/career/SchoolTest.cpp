@@ -1,14 +1,14 @@
-#include "../app/PlayedLife.h"
 #include "engine/Random.h"
-#include "game/career/EducationEvents.h"
-#include "game/career/EducationSettings.h"
-#include "game/career/JobPositionFactory.h"
+#include "game/career/jobs/JobPositionFactory.h"
+#include "game/career/school/EducationEvents.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/economy/BankAccount.h"
 #include "game/economy/Payments.h"
-#include "game/model/Productivity.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/money/BankAccount.h"
+#include "game/model/occupation/EducationSettings.h"
+#include "game/model/occupation/Productivity.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/PlayedLife.h"
 
 #include <gtest/gtest.h>
 

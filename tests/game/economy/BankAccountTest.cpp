@@ -1,7 +1,7 @@
 #include "engine/Log.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/economy/SpendMoneyUtils.h"
-#include "game/economy/WealthSettings.h"
+#include "game/model/money/WealthSettings.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "game/economy/Payments.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/Group.h"
-#include "game/economy/BankAccount.h"
-#include "game/model/PersonComponents.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/money/BankAccount.h"
+#include "game/model/person/PersonComponents.h"
 
 #include <gtest/gtest.h>
 

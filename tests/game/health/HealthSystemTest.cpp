@@ -1,10 +1,10 @@
 #include "game/health/HealthSystem.h"
-#include "game/app/HeadlessGame.h"
-#include "game/app/Model.h"
-#include "game/app/config/ServerConfig.h"
 #include "game/health/DeathSystem.h"
-#include "game/model/RoleComponents.h"
+#include "game/model/person/RoleComponents.h"
+#include "game/services/ServerConfig.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/HeadlessGame.h"
 
 #include <gtest/gtest.h>
 

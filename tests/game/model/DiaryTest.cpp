@@ -1,10 +1,10 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/Group.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/model/ParameterModifier.h"
-#include "game/model/PersonComponents.h"
-#include "game/model/Tracker.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/parameters/ParameterModifier.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/tracker/Tracker.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
-#include "game/model/Parameters.h"
+#include "game/model/parameters/Parameters.h"
 
 #include "engine/Runtime.h"
+#include "game/core/Range.h"
 #include "game/model/Period.h"
-#include "game/model/Productivity.h"
-#include "game/model/Range.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/occupation/Productivity.h"
 
 #include <gtest/gtest.h>
 

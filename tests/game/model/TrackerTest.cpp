@@ -1,4 +1,4 @@
-#include "game/model/Tracker.h"
+#include "game/model/tracker/Tracker.h"
 
 #include "engine/Runtime.h"
 #include "game/model/WorldDateModule.h"

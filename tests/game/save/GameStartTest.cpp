@@ -1,16 +1,16 @@
 #include "engine/files/Cipher.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
-#include "game/app/Application.h"
 #include "game/app/GameScene.h"
-#include "game/app/HeadlessGame.h"
-#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/ui/facade/Application.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/HeadlessGame.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
 #include "game/save/SaveDataManager.h"
 #include "engine/Log.h"
 #include "engine/files/Cipher.h"
-#include "engine/files/MemoryDisk.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/LifeSaveData.h"
+#include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
 #include "engine/ui/Stage.h"
-#include "game/app/HeadlessGame.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/health/HealthSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
+#include "support/HeadlessGame.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
 #include "game/services/InGameTimer.h"
 
-#include "engine/files/MemoryDisk.h"
 #include "engine/time/Loop.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
-#include "game/services/AnalyticsManager.h"
+#include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
 

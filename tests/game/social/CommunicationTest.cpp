@@ -1,8 +1,8 @@
-#include "Acquaintance.h"
 #include "game/social/communication/CSRTable.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/MainCommunicationsSettings.h"
 #include "game/social/communication/SettingUtils.h"
+#include "support/Acquaintance.h"
 
 using namespace Components;
 using enum NavigationElementType;

@@ -1,10 +1,10 @@
-#include "Acquaintance.h"
 #include "engine/Sound.h"
 #include "game/crime/CivilProcedure.h"
 #include "game/health/HealthComponents.h"
 #include "game/social/Fight.h"
 #include "game/social/Insult.h"
 #include "game/ui/popups/DefaultPopupView.h"
+#include "support/Acquaintance.h"
 
 using namespace Components;
 using enum NavigationElementType;

@@ -1,6 +1,6 @@
-#include "Menus.h"
+#include "support/Menus.h"
 
-#include "game/model/ParameterBoost.h"
+#include "game/model/parameters/ParameterBoost.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/bars/StatsSettings.h"
 

@@ -1,4 +1,4 @@
-#include "Menus.h"
+#include "support/Menus.h"
 
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"

@@ -1,6 +1,6 @@
-#include "Menus.h"
+#include "support/Menus.h"
 
-#include "game/career/EducationService.h"
+#include "game/model/occupation/EducationService.h"
 #include "game/ui/navigation/EducationScreen.h"
 
 #include <gtest/gtest.h>

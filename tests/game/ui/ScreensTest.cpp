@@ -1,8 +1,8 @@
-#include "Menus.h"
+#include "support/Menus.h"
 
+#include "game/life/people/NpcScreenController.h"
 #include "game/ui/screens/ActionsScreenController.h"
 #include "game/ui/screens/ListSections.h"
-#include "game/ui/screens/NpcScreenController.h"
 
 #include <gtest/gtest.h>
 

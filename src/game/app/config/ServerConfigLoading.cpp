@@ -3,10 +3,10 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "game/app/config/RequestsManager.h"
-#include "game/app/config/ServerConfig.h"
-#include "game/core/CommonSettings.h"
 #include "game/core/StringUtils.h"
+#include "game/model/CommonSettings.h"
 #include "game/save/SaveDataManager.h"
+#include "game/services/ServerConfig.h"
 
 namespace {
 

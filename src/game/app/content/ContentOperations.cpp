@@ -5,9 +5,9 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "game/app/content/RemoteContent.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
-#include "game/services/AnalyticsManager.h"
 
 #include <algorithm>
 

@@ -6,8 +6,8 @@
 #include "engine/files/Disk.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Http.h"
-#include "game/app/LaunchSettings.h"
 #include "game/core/StringUtils.h"
+#include "game/ui/facade/LaunchSettings.h"
 
 #include <algorithm>
 

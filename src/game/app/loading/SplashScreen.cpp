@@ -1,6 +1,6 @@
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
-#include "game/app/LaunchSettings.h"
+#include "game/ui/facade/LaunchSettings.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/model/PersonComponents.h"
-#include "game/model/Range.h"
+#include "game/core/Range.h"
+#include "game/model/person/PersonComponents.h"
 #include "game/ui/kit/Effects.h"
 
 /// Blood on the glass after a blow. It is wiped off as soon as the player leaves the NPC's screen.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/model/Person.h"
-#include "game/model/Range.h"
+#include "game/core/Range.h"
+#include "game/model/person/Person.h"
 
 struct SexualityReactionDependency {
     FIELDS(SexualityReactionDependency, Sexuality, Reaction)

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/Sound.h"
-#include "game/model/PersonEvents.h"
-#include "game/model/TrackTypes.h"
+#include "game/model/person/PersonEvents.h"
+#include "game/model/tracker/TrackTypes.h"
 #include "game/social/CommunicationComponents.h"
 #include "game/social/RelationComponents.h"
 #include "game/social/communication/ReactionPools.h"

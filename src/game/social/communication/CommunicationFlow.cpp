@@ -1,10 +1,10 @@
 #include "engine/ecs/Catalog.h"
+#include "game/life/people/NpcScreenController.h"
 #include "game/model/WorldDateModule.h"
 #include "game/social/communication/Beating.h"
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/ui/screens/NpcScreenController.h"
 
 using namespace Components;
 

@@ -1,7 +1,7 @@
 #include "game/social/communication/CommunicationNavigationBase.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/TextEnriching.h"
+#include "game/model/TextEnriching.h"
 #include "game/social/communication/MainCommunicationsSettings.h"
 
 #include <algorithm>

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/model/AgeStageSettings.h"
-#include "game/model/PersonComponents.h"
-#include "game/model/Range.h"
-#include "game/model/Tracker.h"
+#include "game/core/NavigationElementType.h"
+#include "game/core/Range.h"
+#include "game/model/person/AgeStageSettings.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/tracker/Tracker.h"
 #include "game/social/communication/CommunicationEvents.h"
-#include "game/ui/navigation/NavigationElementType.h"
 
 /// How many times in a row somebody puts up with a communication. What has no row has no limit.
 struct OverdoseSettings {

@@ -1,7 +1,7 @@
 #include "game/social/communication/Speech.h"
 
-#include "game/core/TextEnriching.h"
 #include "game/core/UnheardText.h"
+#include "game/model/TextEnriching.h"
 #include "game/social/communication/CommunicationUtils.h"
 
 #include <algorithm>

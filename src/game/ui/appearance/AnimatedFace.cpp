@@ -1,7 +1,7 @@
 #include "game/ui/appearance/AnimatedFace.h"
 
 #include "engine/Log.h"
-#include "game/ui/appearance/Appearance.h"
+#include "game/model/looks/Appearance.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/model/looks/Emotions.h"
+#include "game/model/looks/LookBook.h"
 #include "game/ui/appearance/AppearanceSet.h"
-#include "game/ui/appearance/Emotions.h"
-#include "game/ui/appearance/LookBook.h"
 
 /// Whom a face shows.
 struct FaceOwner {

@@ -3,8 +3,8 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Runtime.h"
-#include "game/model/AgeStageSettings.h"
-#include "game/ui/appearance/LookBook.h"
+#include "game/model/looks/LookBook.h"
+#include "game/model/person/AgeStageSettings.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
+#include "game/model/looks/LookBook.h"
 #include "game/save/PersonSaveData.h"
 #include "game/ui/appearance/AppearanceSet.h"
-#include "game/ui/appearance/LookBook.h"
 
 #include <algorithm>
 

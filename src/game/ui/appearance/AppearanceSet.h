@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/appearance/FaceSettings.h"
+#include "game/model/looks/FaceSettings.h"
 
 namespace Save {
 struct AppearanceStateSave;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/appearance/Appearance.h"
+#include "game/model/looks/Appearance.h"
 #include "game/ui/appearance/AppearanceSet.h"
 
 /// The look of somebody whose face is drawn.

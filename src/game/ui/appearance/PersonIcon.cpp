@@ -4,7 +4,7 @@
 #include "engine/Runtime.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
-#include "game/model/Person.h"
+#include "game/model/person/Person.h"
 #include "game/ui/appearance/AppearanceState2D.h"
 
 PersonIcon::~PersonIcon() { ReleaseResources(); }

@@ -2,9 +2,9 @@
 
 #include "engine/Json.h"
 #include "game/core/Choice.h"
-#include "game/model/Person.h"
 #include "game/model/WorldDateModule.h"
-#include "game/ui/appearance/Appearance.h"
+#include "game/model/looks/Appearance.h"
+#include "game/model/person/Person.h"
 
 namespace appearance {
 

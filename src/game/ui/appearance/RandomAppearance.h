@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/appearance/Emotions.h"
+#include "game/model/looks/Emotions.h"
 
 #include <memory>
 #include <string>

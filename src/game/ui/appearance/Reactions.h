@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/model/Character.h"
-#include "game/ui/appearance/Emotions.h"
+#include "game/model/looks/Emotions.h"
+#include "game/model/person/Character.h"
 
 ENUM(ReactionType, Negative, Neutral, Positive, VeryNegative, VeryPositive)
 

@@ -1,9 +1,9 @@
 #include "game/ui/bars/ParameterBars.h"
 
 #include "engine/Log.h"
-#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/bars/StatsSettings.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"

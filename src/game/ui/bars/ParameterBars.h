@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/core/EventSystem.h"
-#include "game/model/PersonEvents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
+#include "game/model/person/PersonEvents.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/bars/ParameterBoosters.h"
 

@@ -1,12 +1,12 @@
 #include "game/ui/bars/ParameterBoosters.h"
 
 #include "engine/Log.h"
-#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/model/ParameterBoost.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
+#include "game/model/parameters/ParameterBoost.h"
 #include "game/ui/bars/StatsSettings.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Controls.h"
 #include "game/core/EventSystem.h"
-#include "game/model/Person.h"
+#include "game/model/person/Person.h"
 
 /// Offers to raise a parameter at once, while its booster is on offer. A press takes the offer back; the rule of the
 /// boosters does the rest.

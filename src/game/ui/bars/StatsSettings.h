@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
+#include "game/core/Range.h"
 #include "game/core/SettingsProvider.h"
-#include "game/model/Parameters.h"
-#include "game/model/Range.h"
+#include "game/model/parameters/Parameters.h"
 
 /// A colour for the values of a range.
 struct ParameterBarColor {

@@ -1,7 +1,7 @@
 #include "game/ui/kit/DarkMask.h"
 
 #include "engine/ui/Stage.h"
-#include "game/app/Model.h"
+#include "game/ui/facade/Model.h"
 
 namespace {
 DarkMaskView* Mask() { return engine::Single<ui::Stage>().FindOf<DarkMaskView>(); }

@@ -2,9 +2,9 @@
 
 #include "engine/ui/Controls.h"
 #include "game/core/EventSystem.h"
+#include "game/core/Range.h"
 #include "game/core/SettingsProvider.h"
-#include "game/model/Parameters.h"
-#include "game/model/Range.h"
+#include "game/model/parameters/Parameters.h"
 
 // Decorations. The game says what happens where and for how long; the window makes it look like something.
 

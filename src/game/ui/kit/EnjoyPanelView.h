@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/popups/Bars.h"
+#include "game/ui/popups/parts/Bars.h"
 
 /// How much each of two enjoyed it. A bar is there once it has been told; a record that is missing leaves it as it is.
 class EnjoyPanelView : public ui::View {

@@ -1,7 +1,7 @@
 #include "game/ui/kit/MoveBack.h"
 
 #include "engine/time/Clock.h"
-#include "game/app/Model.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/SettingsProvider.h"
-#include "game/ui/popups/InfoFrameView.h"
+#include "game/ui/popups/parts/InfoFrameView.h"
 
 namespace Settings::Slider {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
+#include "game/core/Range.h"
 #include "game/core/SettingsProvider.h"
-#include "game/model/Parameters.h"
-#include "game/model/Range.h"
-#include "game/ui/appearance/FacePicture.h"
+#include "game/model/looks/FacePicture.h"
+#include "game/model/parameters/Parameters.h"
 
 /// Where the slider of a parameter starts on the screen of a new life.
 struct SliderConfig {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/career/EducationService.h"
+#include "game/model/occupation/EducationService.h"
 
 /// The occupation screen of one kind of higher school. A jump to the current occupation finds it by this.
 class IEducationScreen {

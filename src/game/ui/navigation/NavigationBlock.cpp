@@ -1,6 +1,6 @@
 #include "game/ui/navigation/NavigationBlock.h"
 
-#include "game/app/Model.h"
+#include "game/ui/facade/Model.h"
 
 #include <algorithm>
 #include <stdexcept>

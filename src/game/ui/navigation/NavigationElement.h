@@ -3,8 +3,8 @@
 #include "engine/OrderedMap.h"
 #include "engine/ecs/World.h"
 #include "engine/ui/Controls.h"
-#include "game/model/Range.h"
-#include "game/ui/navigation/NavigationElementType.h"
+#include "game/core/NavigationElementType.h"
+#include "game/core/Range.h"
 
 #include <functional>
 #include <memory>

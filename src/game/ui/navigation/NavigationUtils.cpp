@@ -1,6 +1,6 @@
 #include "game/ui/navigation/NavigationUtils.h"
 
-#include "game/model/PersonComponents.h"
+#include "game/model/person/PersonComponents.h"
 
 using namespace Components;
 

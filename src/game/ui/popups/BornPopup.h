@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/model/PersonKinds.h"
-#include "game/ui/popups/InfoElements.h"
+#include "game/model/person/PersonKinds.h"
 #include "game/ui/popups/Popup.h"
+#include "game/ui/popups/parts/InfoElements.h"
 
 class Character;
 class Npc;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/ui/popups/DropdownSettings.h"
-#include "game/ui/popups/InfoElements.h"
 #include "game/ui/popups/Popup.h"
+#include "game/ui/popups/parts/DropdownSettings.h"
+#include "game/ui/popups/parts/InfoElements.h"
 
 /// The popup that almost every feature uses. Whatever is filled in is shown, in one order: picture, scale, variants,
 /// lines, prices, bars, inputs, cards, dropdowns, sliders, buttons, toggles.

@@ -1,6 +1,6 @@
 #include "game/ui/popups/DefaultPopupView.h"
 
-#include "game/app/Model.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/kit/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(DefaultPopupView);

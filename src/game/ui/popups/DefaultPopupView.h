@@ -1,13 +1,13 @@
 #pragma once
 
 #include "game/ui/kit/SliderView.h"
-#include "game/ui/popups/Bars.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/DropdownWithTitle.h"
-#include "game/ui/popups/InfoVariantsSelectorView.h"
-#include "game/ui/popups/InputWithTitle.h"
-#include "game/ui/popups/PopupDrag.h"
 #include "game/ui/popups/PopupView.h"
+#include "game/ui/popups/parts/Bars.h"
+#include "game/ui/popups/parts/DropdownWithTitle.h"
+#include "game/ui/popups/parts/InfoVariantsSelectorView.h"
+#include "game/ui/popups/parts/InputWithTitle.h"
+#include "game/ui/popups/parts/PopupDrag.h"
 
 /// One card of a popup. A frame can point at it.
 class InfoCardView : public ui::View {

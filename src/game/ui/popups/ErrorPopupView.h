@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/ui/popups/ErrorPopup.h"
-#include "game/ui/popups/PopupDrag.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/popups/parts/PopupDrag.h"
 
 /// Shows an `ErrorPopup`, in its turn like every popup.
 class ErrorPopupView : public PopupView<ErrorPopup> {

@@ -1,4 +1,4 @@
-#include "game/app/Model.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/UpdatePopup.h"
 

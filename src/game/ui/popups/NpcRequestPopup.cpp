@@ -1,7 +1,7 @@
 #include "game/ui/popups/NpcRequestPopup.h"
 
 #include "engine/Log.h"
-#include "game/model/Person.h"
+#include "game/model/person/Person.h"
 #include "game/ui/kit/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(NpcRequestPopupView);

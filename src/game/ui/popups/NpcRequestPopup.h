@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/ui/appearance/PersonIcon.h"
-#include "game/ui/popups/Bars.h"
-#include "game/ui/popups/PopupDrag.h"
 #include "game/ui/popups/PopupView.h"
+#include "game/ui/popups/parts/Bars.h"
+#include "game/ui/popups/parts/PopupDrag.h"
 
 /// Somebody turns to the player. `PopupExtensions::PopupNpcInfo` fills in who they are.
 struct NpcRequestPopup : Popup {

@@ -1,6 +1,6 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
-#include "game/core/CommonSettings.h"
+#include "game/model/CommonSettings.h"
 #include "game/model/WorldEvents.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/kit/SoundProvider.h"

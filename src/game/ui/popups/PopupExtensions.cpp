@@ -1,9 +1,9 @@
 #include "game/ui/popups/PopupExtensions.h"
 
-#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
-#include "game/model/Npc.h"
+#include "game/model/person/Npc.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ecs/World.h"
-#include "game/ui/popups/InfoElements.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/popups/parts/InfoElements.h"
 
 #include <optional>
 

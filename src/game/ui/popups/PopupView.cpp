@@ -1,7 +1,7 @@
 #include "game/ui/popups/PopupView.h"
 
-#include "game/app/Model.h"
 #include "game/core/Choice.h"
+#include "game/ui/facade/Model.h"
 
 namespace {
 

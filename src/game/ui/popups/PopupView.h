@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/ui/popups/ActionButtonView.h"
 #include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/popups/parts/ActionButtonView.h"
 
 /// The view of one class of records. Derive, add parts, and make it known in its source file:
 ///

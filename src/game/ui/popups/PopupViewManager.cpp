@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "engine/ui/Stage.h"
-#include "game/app/Model.h"
-#include "game/ui/appearance/Emotions.h"
+#include "game/model/looks/Emotions.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/kit/DarkMask.h"
 #include "game/ui/kit/SoundProvider.h"
 

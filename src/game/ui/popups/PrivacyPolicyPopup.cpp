@@ -1,6 +1,6 @@
 #include "game/ui/popups/PrivacyPolicyPopup.h"
 
-#include "game/core/CommonSettings.h"
+#include "game/model/CommonSettings.h"
 
 REGISTER_POPUP_VIEW(PrivacyPolicyPopupView);
 

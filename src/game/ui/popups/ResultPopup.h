@@ -2,8 +2,8 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/kit/Effects.h"
-#include "game/ui/popups/InfoElements.h"
 #include "game/ui/popups/Popup.h"
+#include "game/ui/popups/parts/InfoElements.h"
 
 class Person;
 enum class Emotion : std::int32_t;

@@ -1,7 +1,7 @@
 #include "game/ui/popups/ResultPopupView.h"
 
-#include "game/model/Person.h"
-#include "game/ui/appearance/Emotions.h"
+#include "game/model/looks/Emotions.h"
+#include "game/model/person/Person.h"
 #include "game/ui/kit/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(ResultPopupView);

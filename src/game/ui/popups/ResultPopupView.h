@@ -2,9 +2,9 @@
 
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/kit/Effects.h"
-#include "game/ui/popups/Bars.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/ResultPopup.h"
+#include "game/ui/popups/parts/Bars.h"
 
 /// The pictures of outcomes that have none of their own.
 struct ResultSpriteSet : Settings::Base {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/LocalizationProvider.h"
-#include "game/ui/navigation/NavigationElementType.h"
+#include "game/core/NavigationElementType.h"
 #include "game/ui/popups/Popup.h"
 
 /// Tells once what an update has brought. What it says is in `NewContentPreviewSettings`.

@@ -1,9 +1,9 @@
 #include "game/ui/screens/ActionsScreenController.h"
 
-#include "game/app/Model.h"
 #include "game/core/Choice.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/model/PersonComponents.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ListSections.h"
 

@@ -1,8 +1,8 @@
 #include "game/ui/screens/HeaderView.h"
 #include "engine/Text.h"
 
-#include "game/app/Model.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 
 using namespace Components;

@@ -1,11 +1,11 @@
 #include "game/ui/screens/ListButtons.h"
 #include "engine/Text.h"
 
-#include "game/app/Application.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
-#include "game/model/PersonComponents.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ScreenUtils.h"

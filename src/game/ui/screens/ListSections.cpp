@@ -1,11 +1,11 @@
 #include "game/ui/screens/ListSections.h"
 
-#include "game/app/Model.h"
-#include "game/career/EducationService.h"
-#include "game/career/SimpleWorkService.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
-#include "game/model/PersonComponents.h"
+#include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationUtils.h"
 
 #include <algorithm>

@@ -2,8 +2,8 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
-#include "game/model/Person.h"
-#include "game/model/creation/GenerationSettings.h"
+#include "game/model/GenerationSettings.h"
+#include "game/model/person/Person.h"
 
 std::string ScreenUtils::AgeAndGender(const Person& person) {
     int years = person.AgeInYears();

@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
-#include "game/app/CrossSceneInfo.h"
-#include "game/services/AnalyticsManager.h"
+#include "game/core/AnalyticsManager.h"
+#include "game/ui/facade/CrossSceneInfo.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ScreenManager.h"

@@ -2,9 +2,9 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Runtime.h"
+#include "game/model/looks/LookBook.h"
 #include "game/save/PersonSaveData.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
-#include "game/ui/appearance/LookBook.h"
 #include "game/ui/appearance/RegionChange.h"
 
 #include <gtest/gtest.h>

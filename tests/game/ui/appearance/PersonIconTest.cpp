@@ -1,8 +1,8 @@
 #include "game/ui/appearance/PersonIcon.h"
 #include "engine/Runtime.h"
 #include "engine/time/Loop.h"
-#include "game/model/Person.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/person/Person.h"
 #include "game/ui/appearance/AppearanceState2D.h"
 #include "game/ui/appearance/RandomAppearance.h"
 

@@ -1,4 +1,4 @@
-#include "PopupFixture.h"
+#include "support/PopupFixture.h"
 
 #include "game/ui/kit/DarkMask.h"
 #include "game/ui/popups/ErrorPopup.h"

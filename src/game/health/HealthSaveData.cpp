@@ -1,0 +1,71 @@
+#include "game/health/HealthSaveData.h"
+
+#include "game/model/person/PersonComponents.h"
+#include "game/save/SaveCatalog.h"
+
+namespace {
+
+using namespace Components;
+using namespace Save;
+
+/// One entry for each person that has the component.
+template<class Record, class Component> class PersonSetter : public SaveSetter<Record> {
+    ecs::Filter<ecs::Inc<PersonComponent, Component>> _persons{this};
+
+    void Fill(Record& record) final {
+        for (ecs::Entity entity : _persons)
+            if (const auto& person = entity.At<PersonComponent>().Person)
+                Add(record, person->Id, entity.At<Component>());
+    }
+    virtual void Add(Record& record, const std::string& id, const Component& component) = 0;
+};
+
+class SetSaveDataHealth : public PersonSetter<HealthSaveData, HealthComponent> {
+    void Add(HealthSaveData& record, const std::string& id, const HealthComponent& health) override {
+        record.HealthData.push_back({id, health.DeathType});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataHealth);
+
+class SetSaveDataKillRequest : public PersonSetter<KillRequestSaveData, KillRequest> {
+    void Add(KillRequestSaveData& record, const std::string& id, const KillRequest&) override {
+        record.KillRequestData.push_back({id});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataKillRequest);
+
+class SetSaveDataDrugAddiction : public PersonSetter<DrugAddictionSaveData, DrugAddictionComponent> {
+    void Add(DrugAddictionSaveData& record, const std::string& id, const DrugAddictionComponent& addiction) override {
+        record.DrugAddictionSaves.push_back({id, addiction.AddictionProgress});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataDrugAddiction);
+
+class SetSaveDataSexualAddiction : public PersonSetter<SexualAddictionSaveData, SexualAddictionComponent> {
+    void Add(SexualAddictionSaveData& record, const std::string& id, const SexualAddictionComponent& own) override {
+        record.SexualAddictionSaves.push_back({id, own});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataSexualAddiction);
+
+class SetSaveDataAlcoholAddiction : public PersonSetter<AlcoholAddictionSaveData, AlcoholAddictionComponent> {
+    void Add(AlcoholAddictionSaveData& record, const std::string& id, const AlcoholAddictionComponent& own) override {
+        record.AlcoholAddictionSave.push_back({id, own});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataAlcoholAddiction);
+
+class SetSaveDataDisease : public SaveSetter<DiseaseSaveData> {
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
+
+    void Fill(DiseaseSaveData& record) override {
+        for (ecs::Entity entity : _characters)
+            if (const auto& character = entity.At<CharacterComponent>().Character)
+                for (const auto& disease : character->CurrentDiseases)
+                    record.Disease.push_back(
+                        {disease->Id, disease->SettingsId, disease->LostEffects, disease->YearsToDeathSkipped});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataDisease);
+
+} // namespace

@@ -1,0 +1,229 @@
+#include "game/life/creation/npcs/OccupationCircle.h"
+
+#include "engine/Random.h"
+#include "game/core/Choice.h"
+#include "game/core/CommonUtils.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/Range.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/occupation/PositionConfiguration.h"
+#include "game/model/occupation/Prison.h"
+
+#include <algorithm>
+
+using namespace Components;
+
+struct TeachersSettings : Settings::Base {
+    FIELDS(TeachersSettings, MinAge, MaxAge, Count, _scpecialityPrimary, _scpecialityMiddle, _scpecialityHigh)
+    float MinAge = 23, MaxAge = 60;
+    std::int32_t Count = 5;
+    std::vector<std::string> _scpecialityPrimary, _scpecialityMiddle, _scpecialityHigh; ///< at least `Count` each
+
+    const std::vector<std::string>& Specialities(EducationType type) const {
+        return type == EducationType::PrimarySchool  ? _scpecialityPrimary
+               : type == EducationType::MiddleSchool ? _scpecialityMiddle
+                                                     : _scpecialityHigh;
+    }
+};
+struct ProfessorSettings : Settings::Base {
+    FIELDS(ProfessorSettings, MinAge, MaxAge, Count)
+    float MinAge = 30, MaxAge = 65, Count = 4;
+};
+struct BossesSettings : Settings::Base {
+    FIELDS(BossesSettings, Count, AgeRange)
+    std::int32_t Count = 1;
+    Range AgeRange{30, 60};
+};
+REGISTER_SETTINGS(TeachersSettings);
+REGISTER_SETTINGS(ProfessorSettings);
+REGISTER_SETTINGS(BossesSettings);
+
+namespace Components {
+
+struct GenerateColleagueRequest {
+    std::string WorldId;
+    std::shared_ptr<MainOccupation> Occupation; ///< the character's
+};
+struct GenerateTeacherRequest {
+    std::string WorldId;
+    WorldDate TotalYears;
+    std::string Speciality;
+    ::EducationType EducationType = ::EducationType::PrimarySchool;
+};
+struct GenerateProfessorRequest {
+    std::string WorldId;
+    WorldDate TotalYears;
+    ::EducationType EducationType = ::EducationType::University;
+};
+struct GenerateBossRequest {
+    std::string WorldId;
+    std::shared_ptr<MainOccupation> Occupation; ///< the character's
+};
+
+} // namespace Components
+
+namespace {
+
+constexpr int CircleSize = 10;
+
+template<class Settings> WorldDate DrawAge(const Settings& settings) {
+    return WorldDate::FromYears(
+        static_cast<int>(engine::Single<engine::Random>().Real(settings.MinAge, settings.MaxAge)));
+}
+
+ecs::Entity Settle(const NpcCreation& town, const std::string& worldId, const std::shared_ptr<Npc>& npc) {
+    npc->BirthLocation = town.GetCurrentLocation();
+    town.SetFiltersForNpc(*npc);
+    town.SetupSympathy(*npc);
+    return town.Add(worldId, npc, WorldGenerator::GenerateMoney(*npc));
+}
+
+ecs::Entity SettleAtWork(const NpcCreation& town, const std::string& worldId,
+                         const std::shared_ptr<MainOccupation>& occupation, WorldDate age, bool isBoss) {
+    OccupationDataForGeneration past;
+    auto npc = WorldGenerator::GenerateColleagueData(occupation, age, town.GetCurrentLocation(), past, isBoss);
+    if (town.TryApplyOccupationDataOnPerson(*npc, past) && past.CurrentOccupation) {
+        npc->CurrentOccupation = past.CurrentOccupation;
+        npc->OccupationHistory[past.CurrentOccupation] = {past.StartDate, WorldDate::MinValue};
+    }
+    return Settle(town, worldId, npc);
+}
+
+SERVE_NPC_REQUEST(GenerateColleagueRequest, [](const NpcCreation& town, const GenerateColleagueRequest& request) {
+    ecs::Entity character = town.Characters.First();
+    if (!character) return;
+    WorldDate age = character.At<CharacterComponent>().Character->Age();
+    std::shared_ptr<MainOccupation> occupation;
+    if (auto place = std::dynamic_pointer_cast<EducationService>(request.Occupation)) {
+        auto beside = WorldGenerator::GenerateEducationService(place->Type);
+        beside->StudyDirection = place->StudyDirection;
+        occupation = beside;
+    } else if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(request.Occupation)) {
+        occupation = WorldGenerator::GenerateSimpleWorkService(*job);
+    }
+    SettleAtWork(town, request.WorldId, occupation, age, false).Put(SimulatableNpcComponent{});
+});
+
+SERVE_NPC_REQUEST(GenerateTeacherRequest, [](const NpcCreation& town, const GenerateTeacherRequest& request) {
+    auto npc = WorldGenerator::GenerateTeacherData(WorldDateModule::CurrentDate() - request.TotalYears,
+                                                   town.GetCurrentLocation());
+    Settle(town, request.WorldId, npc).Put(TeacherComponent{request.Speciality, request.EducationType});
+});
+
+SERVE_NPC_REQUEST(GenerateProfessorRequest, [](const NpcCreation& town, const GenerateProfessorRequest& request) {
+    auto npc = WorldGenerator::GenerateProfessorData(WorldDateModule::CurrentDate() - request.TotalYears,
+                                                     town.GetCurrentLocation());
+    Settle(town, request.WorldId, npc).Put(ProfessorComponent{request.EducationType});
+});
+
+/// The one above the character, or whoever leads the house.
+std::shared_ptr<const PositionConfiguration> BossPosition(const NpcCreation& town, const SimpleWorkService& job) {
+    const PositionConfiguration& position = *job.PositionConfiguration;
+    if (position._type == "Big" || position._type == "Medium") return position.PromotionPosition();
+    for (ecs::Entity entity : town.Organizations)
+        if (const auto* status = entity.TryGet<OrganizationStatusComponent>();
+            status && entity.At<OrganizationComponent>().Organization == job.Organization)
+            return status->StartPosition();
+    return nullptr;
+}
+
+SERVE_NPC_REQUEST(GenerateBossRequest, [](const NpcCreation& town, const GenerateBossRequest& request) {
+    std::shared_ptr<MainOccupation> occupation;
+    if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(request.Occupation)) {
+        auto position = BossPosition(town, *job);
+        if (!position) {
+            CommonUtils::SendHandledError("Impossible to choose the boss position");
+            return;
+        }
+        occupation = WorldGenerator::GenerateSimpleWorkServiceInOrganization(*job->Organization, position);
+    }
+    const Range& ages = SettingsProvider::Get<BossesSettings>().AgeRange;
+    WorldDate age = WorldDate::FromYears(engine::Single<engine::Random>().Whole(ages.Min, ages.Max));
+    SettleAtWork(town, request.WorldId, occupation, age, true).Put(BossComponent{});
+});
+
+} // namespace
+
+void OccupationCircle::Follow(const NpcCreation& town) {
+    for (ecs::Entity entity : _changed) {
+        const auto& character = entity.At<CharacterComponent>();
+        if (character.Character->CurrentOccupation && !character.Character->IsPrisoner()) Begin(town, character);
+    }
+    for (ecs::Entity entity : town.Characters) {
+        const auto& character = entity.At<CharacterComponent>();
+        const auto& occupation = character.Character->CurrentOccupation;
+        if (!occupation || character.Character->IsPrisoner()) continue;
+        // Who goes to another place in town leaves a place in the group.
+        for (ecs::Entity moved : _moved) {
+            auto previous = moved.At<OccupationChanged>().PreviousService;
+            const auto& now = moved.At<NpcComponent>().Npc->CurrentOccupation;
+            const auto& here = occupation->Organization;
+            if (now && previous && here && previous->Organization == here && now->Organization != here &&
+                here->GetGroupIdByService(*previous) == character.Character->GetServiceGroupId())
+                _world.Post(GenerateColleagueRequest{character.WorldId, occupation});
+        }
+        for (ecs::Entity dying : _dying) {
+            const Npc& npc = *dying.At<NpcComponent>().Npc;
+            if (npc.IsClassmate(*character.Character) || npc.IsCoWorker(*character.Character))
+                _world.Post(GenerateColleagueRequest{character.WorldId, occupation});
+        }
+    }
+}
+
+void OccupationCircle::Begin(const NpcCreation& town, const CharacterComponent& component) {
+    const Character& character = *component.Character;
+    if (auto* place = dynamic_cast<const EducationService*>(character.CurrentOccupation.get())) {
+        if (place->IsSchool()) {
+            const auto& settings = SettingsProvider::Get<TeachersSettings>();
+            for (const std::string& subject :
+                 Extensions::GetRandomElements(settings.Specialities(place->Type), settings.Count))
+                _world.Post(GenerateTeacherRequest{component.WorldId, DrawAge(settings),
+                                                   LocalizationProvider::GetRandom(subject), place->Type});
+        } else {
+            const auto& settings = SettingsProvider::Get<ProfessorSettings>();
+            for (int i = 0; static_cast<float>(i) < settings.Count; ++i)
+                _world.Post(GenerateProfessorRequest{component.WorldId, DrawAge(settings), place->Type});
+        }
+    } else if (auto* job = dynamic_cast<const SimpleWorkService*>(character.CurrentOccupation.get())) {
+        for (ecs::Entity boss : _bosses) boss.Remove<BossComponent>();
+        if (!job->PositionConfiguration->DisableBosses)
+            for (int i = 0; i < SettingsProvider::Get<BossesSettings>().Count; ++i)
+                _world.Post(GenerateBossRequest{component.WorldId, character.CurrentOccupation});
+    }
+    std::ptrdiff_t known = 0;
+    for (ecs::Entity npc : town.Npcs) known += npc.At<NpcComponent>().Npc->IsCoWorker(character);
+    AskForColleagues(component, known);
+}
+
+void OccupationCircle::FillUp(const NpcCreation& town) {
+    for (ecs::Entity entity : town.Characters) {
+        const auto& component = entity.At<CharacterComponent>();
+        const Character& character = *component.Character;
+        if (!character.CurrentOccupation || character.IsPrisoner()) continue;
+        std::ptrdiff_t known = 0;
+        for (ecs::Entity npc : town.Npcs) {
+            const Npc& other = *npc.At<NpcComponent>().Npc;
+            known += other.IsClassmate(character) || other.IsCoWorker(character);
+        }
+        AskForColleagues(component, known);
+    }
+}
+
+void OccupationCircle::AskForColleagues(const CharacterComponent& character, std::ptrdiff_t known) {
+    for (; known < CircleSize; ++known)
+        _world.Post(GenerateColleagueRequest{character.WorldId, character.Character->CurrentOccupation});
+}
+
+void ReplaceTeacherOrBoss(ecs::World& world, ecs::Entity dead) {
+    const std::string& worldId = dead.At<NpcComponent>().WorldId;
+    if (const auto* teacher = dead.TryGet<TeacherComponent>())
+        world.Post(GenerateTeacherRequest{worldId, DrawAge(SettingsProvider::Get<TeachersSettings>()),
+                                          teacher->Specialization, teacher->EducationType});
+    if (const auto* professor = dead.TryGet<ProfessorComponent>())
+        world.Post(GenerateProfessorRequest{worldId, DrawAge(SettingsProvider::Get<ProfessorSettings>()),
+                                            professor->EducationType});
+    if (dead.Has<BossComponent>())
+        for (ecs::Entity character : ecs::Query<ecs::Inc<CharacterComponent>>(world))
+            if (auto job = character.At<CharacterComponent>().Character->CurrentOccupation)
+                world.Post(GenerateBossRequest{worldId, job});
+}

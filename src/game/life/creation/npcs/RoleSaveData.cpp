@@ -1,0 +1,110 @@
+#include "game/life/creation/npcs/RoleSaveData.h"
+
+#include "game/model/person/RoleComponents.h"
+#include "game/save/SaveCatalog.h"
+
+namespace {
+
+using namespace Components;
+using namespace Save;
+
+/// One entry for each NPC that has the component.
+template<class Record, class Component> class NpcSetter : public SaveSetter<Record> {
+    ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
+
+    void Fill(Record& record) final {
+        for (ecs::Entity entity : _npcs)
+            if (const auto& npc = entity.At<NpcComponent>().Npc)
+                if (const Component* component = entity.TryGet<Component>()) Add(record, npc->Id, *component);
+    }
+    virtual void Add(Record& record, const std::string& id, const Component& component) = 0;
+};
+
+class SetSaveDataTeacher : public NpcSetter<TeachersSaveData, TeacherComponent> {
+    void Add(TeachersSaveData& record, const std::string& id, const TeacherComponent& teacher) override {
+        record.Teachers.push_back({id, teacher.Specialization, teacher.EducationType});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataTeacher);
+
+class SetSaveDataProfessor : public NpcSetter<ProfessorsSaveData, ProfessorComponent> {
+    void Add(ProfessorsSaveData& record, const std::string& id, const ProfessorComponent& professor) override {
+        record.Professors.push_back({id, professor.EducationType});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataProfessor);
+
+class SetSaveDataBoss : public NpcSetter<BossesSaveData, BossComponent> {
+    void Add(BossesSaveData& record, const std::string& id, const BossComponent&) override {
+        record.Bosses.push_back({id});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataBoss);
+
+class SetSaveDataPlasticSurgeon : public NpcSetter<SurgeonsSaveData, PlasticSurgeonComponent> {
+    void Add(SurgeonsSaveData& record, const std::string& id, const PlasticSurgeonComponent& surgeon) override {
+        record.Surgeons.push_back({id, surgeon.OperationsCount, surgeon.SuccessOperationsCount, surgeon.Level,
+                                   surgeon.Type, surgeon.DateCreated});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataPlasticSurgeon);
+
+class SetSaveDataSpermDonor : public NpcSetter<SpermDonorSaveData, SpermDonorComponent> {
+    void Add(SpermDonorSaveData& record, const std::string& id, const SpermDonorComponent&) override {
+        record.SpermDonors.push_back({id});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataSpermDonor);
+
+class SetSaveDataSimulatable : public NpcSetter<SimulatableNpcSaveData, SimulatableNpcComponent> {
+    void Add(SimulatableNpcSaveData& record, const std::string& id, const SimulatableNpcComponent&) override {
+        record.Npcs.push_back({id});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataSimulatable);
+
+class SetSaveDataSexualityReaction : public NpcSetter<SexualityReactionSaveData, SexualityReaction> {
+    void Add(SexualityReactionSaveData& record, const std::string& id, const SexualityReaction& reaction) override {
+        record.Reactions.push_back({id, reaction.CharacterSexuality, reaction.RelationhipReaction, reaction.Iteration});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataSexualityReaction);
+
+class SetSaveDataCommunications : public SaveSetter<CommunicationsSaveData> {
+    ecs::Filter<ecs::Inc<CommunicationCounter, NpcComponent>> _counters{this};
+    ecs::Filter<ecs::Inc<CommunicationOverdose, NpcComponent>> _overdoses{this};
+
+    void Fill(CommunicationsSaveData& record) override {
+        for (ecs::Entity entity : _counters)
+            if (const auto& npc = entity.At<NpcComponent>().Npc) {
+                const auto& counter = entity.At<CommunicationCounter>();
+                record.CounterSaveData = {npc->Id, counter.Type, counter.Count, counter.Success};
+            }
+        for (ecs::Entity entity : _overdoses)
+            if (const auto& npc = entity.At<NpcComponent>().Npc)
+                record.OcerdoseSaveData.push_back({npc->Id, entity.At<CommunicationOverdose>().Types});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataCommunications);
+
+class SetSaveDataRomanticLife : public SaveSetter<RomanticLifeSaveData> {
+    ecs::Filter<ecs::Inc<CharacterComponent, RomanticAutoActionComponent>> _characters{this};
+
+    void Fill(RomanticLifeSaveData& record) override {
+        for (ecs::Entity entity : _characters)
+            if (const auto& character = entity.At<CharacterComponent>().Character)
+                record.RomanticAutoActionSaves.push_back({character->Id});
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataRomanticLife);
+
+class SetSaveDataDeathPersons : public SaveSetter<DeadNpcSaveData> {
+    ecs::Filter<ecs::Inc<DeadNpcComponent>> _dead{this};
+
+    void Fill(DeadNpcSaveData& record) override {
+        for (ecs::Entity entity : _dead) record.DeathPersons.push_back(entity.At<DeadNpcComponent>());
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataDeathPersons);
+
+} // namespace

@@ -1,0 +1,48 @@
+#include "engine/ecs/Catalog.h"
+#include "game/career/OrganizationComponents.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/model/occupation/Prison.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/person/PersonEvents.h"
+
+using namespace Components;
+
+REGISTER_ONE_FRAME(SubLocationChangedEvent);
+REGISTER_ONE_FRAME(ChangeSubLocationRequest);
+
+namespace {
+
+/// Whoever takes up a place in a prison is there; everybody else is out in the world.
+class SubLocationChangingSystem : public ecs::System {
+    ecs::Filter<ecs::Inc<OccupationChanged>> _changes{this};
+    ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
+    ecs::Filter<ecs::Inc<PersonComponent>> _people{this};
+    ecs::Filter<ecs::Inc<PersonComponent, ChangeSubLocationRequest>> _requests{this};
+
+    bool IsPlaceInPrison(const std::string& serviceId) const {
+        if (serviceId.empty()) return false;
+        for (ecs::Entity organization : _organizations)
+            for (const auto& service : organization.At<OrganizationComponent>().Organization->Services())
+                if (service->Id == serviceId) return dynamic_cast<const Prison*>(service.get()) != nullptr;
+        return false;
+    }
+
+public:
+    void Run() override {
+        for (ecs::Entity change : _changes) {
+            const auto& changed = change.At<OccupationChanged>();
+            auto place = IsPlaceInPrison(changed.ServiceId) ? SubLocationType::Prison : SubLocationType::World;
+            for (ecs::Entity person : _people)
+                if (person.At<PersonComponent>().Person->Id == changed.Sender->Id)
+                    person.Put(ChangeSubLocationRequest{place});
+        }
+        for (ecs::Entity person : _requests) {
+            auto place = person.At<ChangeSubLocationRequest>().SubLocationType;
+            person.At<PersonComponent>().Person->SubLocationType = place;
+            person.Put(SubLocationChangedEvent{place});
+        }
+    }
+};
+REGISTER_SYSTEM(SubLocationChangingSystem);
+
+} // namespace

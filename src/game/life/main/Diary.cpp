@@ -1,0 +1,44 @@
+#include "game/life/main/Diary.h"
+
+#include "game/core/LocalizationProvider.h"
+#include "game/model/person/Person.h"
+
+#include <algorithm>
+
+namespace {
+
+/// Bytes of the emoji at the beginning, with the blank after it; 0 when there is none.
+std::size_t PictureLength(std::string_view text) {
+    std::size_t blank = text.find(' ');
+    if (blank == text.npos || blank < 3 || blank > 32) return 0;
+    auto byte = [&](std::size_t at) { return static_cast<unsigned char>(text[at]); };
+    // The signs from U+2300 on, and everything from U+1F000 on; quotation marks and letters lie elsewhere.
+    return byte(0) == 0xF0 || (byte(0) == 0xE2 && byte(1) >= 0x8C) ? blank + 1 : 0;
+}
+
+} // namespace
+
+void DiaryLineView::Show(const std::string& record) {
+    std::size_t picture = PictureLength(record);
+    _icon.Picture = picture ? record.substr(0, picture - 1) : "";
+    _text = record.substr(picture);
+}
+
+void DiaryYearView::Show(const Person& owner, WorldDate date, const std::vector<Record>& records) {
+    WorldDate age = date - owner.BirthDate;
+    std::string title = LocalizationProvider::GetRandom("age") + " " + std::to_string(age.TotalYears());
+    if (age.Months() != 0)
+        title += ", " + std::to_string(age.Months()) + " " + LocalizationProvider::GetRandom("months");
+    _age = title;
+    std::size_t count = 0;
+    for (const Record& record : records)
+        for (std::size_t from = 0, end; from <= record.Text.size(); from = end + 1) {
+            end = std::min(record.Text.find('\n', from), record.Text.size());
+            if (end > from) Line(count++).Show(record.Text.substr(from, end - from));
+        }
+}
+
+DiaryLineView& DiaryYearView::Line(std::size_t place) {
+    const auto& lines = _lines.Children();
+    return place < lines.size() ? static_cast<DiaryLineView&>(*lines[place]) : _lines.Add<DiaryLineView>();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/core/LocalizationProvider.h"
+#include "game/core/Range.h"
+#include "game/core/SettingsProvider.h"
+#include "game/model/DividedResources.h"
+#include "game/ui/popups/DefaultPopup.h"
+
+struct DeadNpcSettings : Settings::Base {
+    FIELDS(DeadNpcSettings, _text, _happinessReduce, _deadNpcIconSetting)
+    LocalizedText _text{"model/DeadNpc"};
+    Range _happinessReduce{0, 4};
+    DividedResources<ui::Sprite> _deadNpcIconSetting{"🕯️"};
+
+    std::string Text(std::string_view key) const { return LocalizationProvider::GetRandom(_text, key); }
+    static const DeadNpcSettings& Get() { return SettingsProvider::Get<DeadNpcSettings>(); }
+
+    /// What it was like to mourn somebody. Its button hides it.
+    DefaultPopup MournResult(const std::string& relationship, const std::string& name) const;
+};

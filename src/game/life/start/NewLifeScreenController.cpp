@@ -1,0 +1,247 @@
+#include "game/core/AnalyticsManager.h"
+#include "game/core/StringUtils.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/life/generation/WorldGenerator.h"
+#include "game/life/start/NewLifeScreenChangeAppearance.h"
+#include "game/life/start/PersonEditorScreenSettings.h"
+#include "game/life/start/PersonEditorScreenView.h"
+#include "game/model/person/AgeStageSettings.h"
+#include "game/services/RewardVideo.h"
+#include "game/ui/bars/ParameterBoosters.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/screens/ScreenManager.h"
+
+#include <algorithm>
+
+using namespace Components;
+
+namespace {
+
+using PersonPtr = std::shared_ptr<Person>;
+
+const PersonEditorScreenSettings& Texts() { return SettingsProvider::Get<PersonEditorScreenSettings>(); }
+
+/// Where a life begins: who it will be, how it starts, and how it looks as a grown-up. What is shown is what is born.
+class NewLifeScreenController : public ScreenController {
+public:
+    NewLifeScreenController();
+
+private:
+    static constexpr int ThrowsOfTheDice = 3;
+
+    void OnStart() override { Initialize(); }
+    void Initialize();
+    void SwitchScreen(int currentPos);
+    void SetApplyButtonData();
+    void OnStartClick();
+
+    PersonPtr MakeDummy(Genders gender, Race race);
+    PersonPtr& DummyOf(Genders gender) { return gender == Genders::Female ? _dummyFemale : _dummyMale; }
+    void ShowDummy();
+    void ShowMood();
+    void OnGenderButtonClick(Genders gender);
+    void SetRandomDummyData(Genders gender);
+    /// Another one, who keeps gender and first name.
+    void SetRandomDummyData();
+    void SetRandomSlidersValue();
+    void SetParameterValue(float value, ParameterType type);
+
+    void RandomButtonData(const std::function<void()>& action);
+    void ShowThrowsLeft();
+
+    PersonEditorScreenView _view{this, "editor"};
+    ParameterSliderView _happiness{&_view.ParametersPanel(), "happiness", ParameterType::Happiness};
+    ParameterSliderView _health{&_view.ParametersPanel(), "health", ParameterType::Health};
+    ParameterSliderView _smarts{&_view.ParametersPanel(), "smarts", ParameterType::Smarts};
+    ParameterSliderView _looks{&_view.ParametersPanel(), "looks", ParameterType::Looks};
+    const std::vector<ParameterSliderView*> _parameterSliderList{&_happiness, &_health, &_smarts, &_looks};
+    NewLifeScreenChangeAppearance_VT1 _newLifeScreenChangeAppearance{_view.AppearanceScreen()};
+
+    const int _dummyYears;
+    PersonPtr _dummyMale, _dummyFemale, _currentDummy;
+    std::map<ParameterType, float> _parameters;
+    int _currentPos = 0;
+    int _viewAfterAdd = ThrowsOfTheDice;
+    std::vector<engine::Subscription> _subscriptions;
+};
+REGISTER_SCREEN(NewLifeScreenController);
+
+NewLifeScreenController::NewLifeScreenController()
+    : _dummyYears(SettingsProvider::Get<AgeStageSettings>().FindAgeStageSetting(AgeStage::Adult)->_yearMin) {
+    _subscriptions.push_back(_view.Pages().ValueChanged.Subscribe([this](int page) {
+        if (page != _currentPos) SwitchScreen(page); // a touch of the face turns no page
+    }));
+    for (ParameterSliderView* slider : _parameterSliderList)
+        _subscriptions.push_back(slider->SliderValueChanged.Subscribe(
+            [this](float value, ParameterType type) { SetParameterValue(value, type); }));
+    _dummyMale = _currentDummy = MakeDummy(Genders::Male, Race::European);
+}
+
+void NewLifeScreenController::Initialize() {
+    Vitora::Model::Instance().Send(NavigationDeactivateAllBlocks{});
+    for (ParameterSliderView* slider : _parameterSliderList) slider->Init();
+    SetRandomSlidersValue();
+    ShowThrowsLeft();
+    _view.SetTitle(Texts().NewLifeTitle());
+    _view.SetOnClickFemaleButton([this](Genders gender) { OnGenderButtonClick(gender); });
+    _view.SetOnClickMaleButton([this](Genders gender) { OnGenderButtonClick(gender); });
+    _view.SetInputFieldData({.Title = Texts().Placeholder()});
+    SetRandomDummyData(Genders::Male);
+    SwitchScreen(0);
+    _view.SetCharacteristicsScreenParticles();
+}
+
+void NewLifeScreenController::SwitchScreen(int currentPos) {
+    _currentPos = currentPos;
+    _view.SetStepText(StringUtils::Format(Texts().Step(), {currentPos + 1}));
+    SetApplyButtonData();
+    _newLifeScreenChangeAppearance.Deactivate();
+    _view.SetRandomButtonState(currentPos < 2);
+    _view.SetActiveGendersButton(currentPos == 0);
+    if (currentPos == 0) {
+        _view.SetNamePanel(Texts().NameScreen());
+        _view.SetRandomButtonData([this] { RandomButtonData([this] { SetRandomDummyData(); }); });
+        _view.SetFaceContainerYPosition(-40);
+    } else if (currentPos == 1) {
+        _view.SetParametersPanel(Texts().CharacteristicsScreen());
+        _view.SetRandomButtonData([this] { RandomButtonData([this] { SetRandomSlidersValue(); }); });
+        _view.SetFaceContainerYPosition(0);
+    } else {
+        _view.SetAppearanceScreen(Texts().AppearanceScreen());
+        _newLifeScreenChangeAppearance.Activate(_currentDummy);
+        _view.SetAppearanceScreenParticles();
+    }
+}
+
+void NewLifeScreenController::SetApplyButtonData() {
+    if (_currentPos < 2)
+        _view.SetApplyButtonData(Texts().ContinueBtn(), [this] { _view.Pages().OnClickRight(); });
+    else
+        _view.SetApplyButtonData(Texts().StartBtn(), [this] { OnStartClick(); });
+}
+
+void NewLifeScreenController::OnStartClick() {
+    _currentDummy->FirstName = _view.FirstName();
+    const auto& look = _currentDummy->AppearanceState();
+    look->SetPredefinedAppearance(_dummyYears, look->Clone(false));
+
+    auto& model = Vitora::Model::Instance();
+    model.Send(CharacterOverrides{_currentDummy->FirstName, _currentDummy->LastName, _currentDummy->Gender,
+                                  _currentDummy->Race, _parameters, look});
+    model.Send(NewWorldRequest{});
+    model.Send(NavigationDeactivateAllBlocks{});
+    model.Send(NavigationActivateBlock{NavigationBlockType::Main});
+    model.TrackNewCharacterCreation();
+    AnalyticsManager::Instance().SendCustomEvent(GameEvents::NewLife);
+}
+
+// ---------------------------------------------------------------- who it will be
+
+PersonPtr NewLifeScreenController::MakeDummy(Genders gender, Race race) {
+    auto dummy = WorldGenerator::GenerateCharacterPreviewPerson(_dummyYears, gender, race);
+    dummy->SetIdleEmotionSelector(std::make_shared<ManualIdleEmotionSelector>());
+    return dummy;
+}
+
+/// The face agrees with the picture on the slider of happiness.
+void NewLifeScreenController::ShowMood() {
+    EmotionIdle mood = _happiness.Value() < 30 ? EmotionIdle::Sad : EmotionIdle::NeutralHappy;
+    auto& selector = static_cast<ManualIdleEmotionSelector&>(*_currentDummy->GetIdleEmotionSelector());
+    if (selector.GetCurrentIdleEmotion() != mood) selector.SetIdleEmotion(mood);
+}
+
+void NewLifeScreenController::ShowDummy() {
+    ShowMood();
+    _view.SetDummy(_currentDummy);
+    _view.UpdateInputText(_currentDummy->FirstName);
+    _view.SetScreenIcon();
+    _view.SetContentText(Texts().ContentText());
+    _currentDummy->ApplyEmotion(Emotion::Smile); // hello
+}
+
+void NewLifeScreenController::OnGenderButtonClick(Genders gender) {
+    if (!_dummyFemale || !_dummyMale) SetRandomDummyData(gender);
+    _currentDummy = DummyOf(gender);
+    ShowDummy();
+}
+
+void NewLifeScreenController::SetRandomDummyData(Genders gender) {
+    DummyOf(gender) = _currentDummy = MakeDummy(gender, WorldGenerator::GetRandomRace());
+    ShowDummy();
+}
+
+void NewLifeScreenController::SetRandomDummyData() {
+    auto next = MakeDummy(_currentDummy->Gender, WorldGenerator::GetRandomRace());
+    next->FirstName = _currentDummy->FirstName;
+    DummyOf(next->Gender) = _currentDummy = next;
+    ShowDummy();
+}
+
+// ---------------------------------------------------------------- how it starts
+
+void NewLifeScreenController::SetParameterValue(float value, ParameterType type) {
+    _parameters[type] = value;
+    if (type == ParameterType::Happiness) ShowMood();
+}
+
+void NewLifeScreenController::SetRandomSlidersValue() {
+    const auto& settings = SettingsProvider::Get<SlidersSettings>();
+    struct Row {
+        ParameterSliderView* Slider;
+        const Range* Allowed;
+    };
+    std::vector<Row> rows; // a slider that has no range keeps its value
+    float total = 0;
+    for (ParameterSliderView* slider : _parameterSliderList) {
+        auto config = std::ranges::find(settings.SlidersConfig, slider->ParameterType(), &SliderConfig::Type);
+        if (config == settings.SlidersConfig.end()) continue;
+        int drawn = config->GenerateRange.GetRandom();
+        slider->SetRandomValue(static_cast<float>(drawn));
+        total += static_cast<float>(drawn);
+        rows.push_back({slider, &config->GenerateRange});
+    }
+
+    // No start is much luckier than another: what is missing or too much is shared out, once.
+    auto wanted = static_cast<float>(settings.MaxAmountValue), tolerance = static_cast<float>(settings.ErrorRate);
+    float share = (wanted - total) / static_cast<float>(settings.SlidersConfig.size());
+    if (total < wanted - tolerance) {
+        for (auto [slider, allowed] : rows) {
+            if (slider->Value() + share > static_cast<float>(allowed->Max)) continue;
+            if (total + share > wanted + tolerance) return;
+            slider->SetRandomValue(slider->Value() + share);
+            total += share;
+        }
+    } else if (total > wanted + tolerance) {
+        for (auto [slider, allowed] : rows) {
+            if (slider->Value() + share < static_cast<float>(allowed->Min)) continue;
+            total += share;
+            if (total < wanted - tolerance) return;
+            slider->SetRandomValue(slider->Value() + share);
+        }
+    }
+}
+
+// ---------------------------------------------------------------- the dice
+
+void NewLifeScreenController::RandomButtonData(const std::function<void()>& action) {
+    if (_viewAfterAdd-- < 1) {
+        auto reward = [screen = ui::Ref<NewLifeScreenController>(this)] {
+            if (!screen) return;
+            screen->_viewAfterAdd = ThrowsOfTheDice;
+            screen->ShowThrowsLeft();
+        };
+        Vitora::Model::Instance().Send(RewardCallbackComponent{reward, {}});
+    } else {
+        action();
+    }
+    ShowThrowsLeft();
+}
+
+void NewLifeScreenController::ShowThrowsLeft() {
+    bool free = _viewAfterAdd > 0;
+    _view.SetTextRandomButton(free ? std::to_string(_viewAfterAdd) : StringUtils::Format("+{0}", {ThrowsOfTheDice}));
+    _view.SetSpriteRandomButton(free);
+}
+
+} // namespace

@@ -1,0 +1,47 @@
+#include "game/meta/CommonSaveData.h"
+
+#include "game/adventure/AdventureState.h"
+#include "game/save/SaveCatalog.h"
+
+namespace {
+
+using namespace Components;
+using namespace Save;
+
+class SetDailyRewardsSaveData : public SaveSetter<DailyRewardsSaveData> {
+    ecs::Filter<ecs::Inc<DailyRewardComponent>> _days{this};
+
+    bool BeginsAfresh() const override { return false; }
+    void Fill(DailyRewardsSaveData& record) override {
+        if (_days.Empty()) return; // the calendar is not there yet
+        record.Saves.clear();
+        for (ecs::Entity day : _days) record.Saves.push_back({day.At<DailyRewardComponent>()});
+    }
+};
+REGISTER_SAVE_SETTER(SetDailyRewardsSaveData);
+
+class SetJobRequirementsDisablingForOneLifeSaveData : public SaveSetter<JobRequirementsDisablingForOneLifeSaveData> {
+    ecs::Filter<ecs::Inc<DisableJobRequirementsForOneLife>> _disabling{this};
+
+    void Fill(JobRequirementsDisablingForOneLifeSaveData& record) override {
+        record.IsDisablingActive = !_disabling.Empty();
+    }
+};
+REGISTER_SAVE_SETTER(SetJobRequirementsDisablingForOneLifeSaveData);
+
+class SetAdventureStateSaveData : public SaveSetter<AdventureStateSaveData> {
+    ecs::Filter<ecs::Inc<AdventureComponent>> _adventures{this};
+
+    void Fill(AdventureStateSaveData& record) override {
+        for (ecs::Entity entity : _adventures) {
+            const AdventureState& state = entity.At<AdventureComponent>().AdventureState;
+            record.EventStartTime = state.EventStartTime;
+            record.UpdateRewardedAttemptsTime = state.UpdateRewardedAttemptsTime;
+            record.InitialAttempts = state.InitialAttempts;
+            record.RewardedAttempts = state.RewardedAttempts;
+        }
+    }
+};
+REGISTER_SAVE_SETTER(SetAdventureStateSaveData);
+
+} // namespace

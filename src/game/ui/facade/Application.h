@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/time/Clock.h"
+#include "game/core/AppVersion.h"
+#include "game/core/EventSystem.h"
+#include "game/model/CommonSettings.h"
+
+class EnergySaveData;
+
+namespace Vitora {
+
+/// What every scene asks about the running game: which of the two it is, what it can do, and what this installation
+/// has seen. Long-lived services are reached by their own type: `engine::Single<PopupQueueManager>()`.
+class Application {
+public:
+    /// Chosen at the first question, then fixed for the run.
+    static PartVT Part();
+
+    static bool IsEnergyEnabled() { return Only(PartVT::VT1); }
+    static bool IsDatingSimEnabled() { return false; }
+    static bool IsLeftiesSettingEnabled() { return Only(PartVT::VT2); }
+    static bool IsWeeklyEventsEnabled() { return false; }
+    static bool IsGangsEnabled() { return true; }
+    static bool IsDogsEnabled() { return false; }
+    static bool IsRomanticEnabled() { return true; }
+    static bool IsActionReferenceActivityEnabled() { return true; }
+    static bool IsNewTutorialEnabled() { return Only(PartVT::VT1); }
+    static bool IsDailyRewardsEnabled() { return false; }
+    static bool IsScenarioEnable() { return false; }
+    static bool IsGeneralChatEnabled() { return false; }
+    static bool IsAdventureEnable() { return false; }
+    /// The server may switch it off.
+    static bool UseNewTutorial();
+
+    /// The first start of the game scene on this device.
+    static bool IsFirstSession();
+    static ::AppVersion PreviousSessionVersion();
+    static ::AppVersion AppVersion();
+    /// Whether any character here ever reached 18.
+    static bool WasAnAdult();
+    static std::string MarketPage();
+    static bool HasCharacterSave();
+    static const std::shared_ptr<::EnergySaveData>& EnergySaveData();
+    /// Whether the first steps are done, or were skipped.
+    static bool GetTutorialState();
+    static void MarkTutorialAsComplete();
+
+    /// When the game was first started here; the weekly events count from it.
+    static engine::Clock::Moment FirstLaunchDate();
+
+private:
+    static bool Only(PartVT part) { return Part() == part; }
+};
+
+} // namespace Vitora
+
+namespace Components {
+struct EndOfToturialEvent {};
+} // namespace Components
+
+namespace Messages {
+struct ShowMenuButtons : ClassMessage {};
+} // namespace Messages

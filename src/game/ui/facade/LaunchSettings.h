@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/model/CommonSettings.h"
+
+#include <optional>
+
+/// What was chosen before the start: which of the two games this program is. Without a choice the common settings say.
+struct LaunchSettings {
+    std::optional<PartVT> VitoraVersion;
+
+    /// The game of this run. `Launch` brings its settings: content/packs/VT2/core/Common.json changes what it names.
+    PartVT Part() const {
+        return VitoraVersion ? *VitoraVersion : SettingsProvider::Get<CommonSettings>().VitoraVersion();
+    }
+    void Launch() const { SettingsProvider::UsePack(reflect::NameOf(Part())); }
+};

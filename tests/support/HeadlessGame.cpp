@@ -1,0 +1,96 @@
+#include "support/HeadlessGame.h"
+
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/time/Loop.h"
+#include "engine/time/Motion.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Stage.h"
+#include "game/app/ErrorsHandler.h"
+#include "game/app/GameScene.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/life/start/NewLife.h"
+#include "game/model/CommonSettings.h"
+#include "game/model/WorldDateModule.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/screens/ScreenManager.h"
+
+using engine::Single;
+
+HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDisk> disk)
+    : _disk(disk ? std::move(disk) : std::make_shared<engine::MemoryDisk>()) {
+    auto& log = Single<engine::Log>();
+    log.ToConsole = false;
+    log.Listen([this](std::string_view text, std::string_view stack, engine::LogType type) {
+        if (type == engine::LogType::Error || type == engine::LogType::Exception)
+            _faults.push_back(std::string(text) + (stack.empty() ? "" : " (" + std::string(stack) + ")"));
+    });
+    _runtime.Provide<engine::Disk>(_disk);
+    _runtime.Provide(std::make_shared<engine::UserFolder>("/data"));
+    Single<engine::Random>().Seed(seed);
+    SettingsProvider::Get<CommonSettings>().ConfigMode = ConfigMode::IgnoreRemoteAndSaved; // no server is asked
+    ErrorsHandler::Ensure();
+    Single<ui::Stage>().Load(GameScene::Name);
+    Pass(0.1);
+}
+
+void HeadlessGame::Pass(double seconds) { Single<engine::Loop>().Pass(seconds); }
+
+void HeadlessGame::Settle() {
+    auto& loop = Single<engine::Loop>();
+    // Decorations may go on for ever, so this has an end too.
+    for (int frame = 0; frame < 600; ++frame) {
+        loop.Advance();
+        if (frame > 3 && !Single<engine::Motions>().Any()) return;
+    }
+}
+
+void HeadlessGame::NewLife() {
+    auto making = [] {
+        auto* screen = ScreenManager::Instance().CurrentScreen();
+        return screen && screen->Template() == "NewLifeScreenController" &&
+               !ScreenManager::Instance().IsBlockerActive();
+    };
+    if (Vitora::Model::Instance().GetCharacter()) Vitora::Model::Instance().Send(NewLifeClick{});
+    for (int tenth = 0; tenth < 50 && !making(); ++tenth) Pass(0.1);
+    if (Single<engine::Random>().Whole(2)) Press("female");
+    while (making() && Press("apply")) Pass(0.5); // page by page
+}
+
+bool HeadlessGame::AgeUp() {
+    WorldDate before = WorldDateModule::CurrentDate();
+    for (int attempt = 0; attempt < 50 && WorldDateModule::CurrentDate() == before; ++attempt) {
+        if (PopupViewManager::Instance().CurrentPopup()) {
+            AnswerPopup();
+            Pass(0.5);
+            continue;
+        }
+        Vitora::Model::Instance().NextIteration();
+        Single<engine::Loop>().Advance();
+    }
+    return WorldDateModule::CurrentDate() != before;
+}
+
+bool HeadlessGame::AnswerPopup() {
+    bool pressed = false;
+    if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup())
+        popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || button.Press(); });
+    return pressed;
+}
+
+bool HeadlessGame::Press(std::string_view nameOrText) {
+    bool pressed = false;
+    Single<ui::Stage>().Root().Each<ui::Button>([&](ui::Button& button) {
+        if (!pressed && (button.Name() == nameOrText || *button.Text == nameOrText)) pressed = button.Press();
+    });
+    return pressed;
+}
+
+std::string HeadlessGame::Standing() const {
+    std::string standing = "waits for";
+    for (const std::string& block : Vitora::Model::Instance().BlocksOfNextIteration()) standing += " " + block;
+    if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) standing += " popup " + popup->Template();
+    if (!_faults.empty()) standing += "; last fault: " + _faults.back();
+    return standing;
+}

@@ -1,0 +1,76 @@
+#include "support/window/PopupSamples.h"
+
+#include "game/career/screens/OccupationPopup.h"
+#include "game/life/death/DeathPopup.h"
+#include "game/life/death/TimeMachine.h"
+#include "game/life/start/StartPopup.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/tracker/Tracker.h"
+#include "game/ui/appearance/Appearance2DGenerator.h"
+#include "game/ui/facade/Model.h"
+
+namespace {
+
+std::shared_ptr<Character> Somebody(int age) {
+    auto character = std::make_shared<Character>("me", WorldDate::FromYears(-age), nullptr, nullptr, 0);
+    character->FirstName = "Amélie";
+    character->LastName = "Nakamura";
+    character->Gender = Genders::Female;
+    character->Parameters->Add(ParameterType::Happiness, std::make_shared<Parameter>(80.f, 0.f, 100.f));
+    character->SetAppearanceState(static_cast<Appearance2DGenerator&>(AppearanceGenerator())
+                                      .GenerateCharacterAppearance(age, Genders::Female, Race::Asian));
+    return character;
+}
+
+POPUP_SAMPLE(Start) {
+    StartPopup popup;
+    popup.BubbleText = "There you are. The tea is nearly cold.";
+    popup.Person = Somebody(24);
+    popup.ActionsSettings = {{.Title = "LIVE ON", .IsGold = true}, {.Title = "BEGIN ANOTHER LIFE"}};
+    return ShowPopup(popup);
+}
+
+POPUP_SAMPLE(Death) {
+    DeathPopup popup;
+    popup.Character = Somebody(84);
+    popup.Money = "318 400";
+    popup.Tracker = std::make_shared<Tracker>();
+    popup.TwoSidesBarSettings = {.Title = "What I left behind",
+                                 .LeftText = "Harm",
+                                 .RightText = "Good",
+                                 .Value = .62f,
+                                 .Type = TwoSidesBarType::Better};
+    popup.ActionsSettings = {{.Title = "Begin another life"}, {.Title = "Time machine"}};
+    return ShowPopup(popup);
+}
+
+POPUP_SAMPLE(TimeMachine) {
+    TimeMachinePopup popup;
+    popup.CharacterAge = 34;
+    for (int years : {1, 3, 5, 10}) popup.SavedStatesData.push_back(TimeMachineSettings::TargetDate(years));
+    return ShowPopup(popup);
+}
+
+POPUP_SAMPLE(Job) {
+    OccupationPopup popup;
+    popup.OrganizationNameText = "The Copper Kettle";
+    popup.Icon = "📇";
+    popup.InfoTextSettings = {{.Title = "Position", .Value = "Head chef"}, {.Title = "Years there", .Value = "12"}};
+    popup.InfoPriceSettings = {{.Title = "Salary a year", .Value = "38,400"}};
+    popup.InfoBarSettings = {{.Title = "Productivity", .Value = .74f}, {.Title = "Popularity", .Value = .28f}};
+    popup.ActionButtonSetting = {.Title = "OK"};
+    return ShowPopup(popup);
+}
+
+POPUP_SAMPLE(School) {
+    OccupationPopup popup;
+    popup.IsEducation = true;
+    popup.OrganizationNameText = "Middle school";
+    popup.SchoolYearsLeftText = "Years left: 2";
+    popup.Icon = "🎒";
+    popup.InfoBarSettings = {{.Title = "Grades", .Value = .52f}, {.Title = "Popularity", .Value = .61f}};
+    popup.ActionButtonSetting = {.Title = "OK"};
+    return ShowPopup(popup);
+}
+
+} // namespace
