@@ -5,7 +5,7 @@ if(CCACHE)
     # Folders beside one another (worktrees) share what they compiled.
     set(CMAKE_CXX_COMPILER_LAUNCHER
         ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
+        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 ${CCACHE})
 endif()
 
 find_program(MOLD mold)
@@ -14,11 +14,4 @@ if(MOLD)
     add_link_options(-fuse-ld=mold)
 elseif(LLD)
     add_link_options(-fuse-ld=lld)
-endif()
-
-# A compiler cache serves several folders side by side, but only what was compiled without precompiled headers.
-if(CCACHE)
-    option(PRECOMPILE "Read the standard headers only once" OFF)
-else()
-    option(PRECOMPILE "Read the standard headers only once" ON)
 endif()

@@ -322,9 +322,9 @@ double TapToDiary() {
 
 /// Starts the real program, which tells when its first frame was shown and how much memory it takes at rest.
 double StartProgram(const char* wanted) {
-    std::string program = QCoreApplication::applicationDirPath().toStdString() + "/vitora";
+    std::string program = QCoreApplication::applicationDirPath().toStdString() + "/measured";
     auto start = Clock::now();
-    FILE* told = popen(("LIFE_MEASURE=1 LIFE_DATA=$(mktemp -d) " + program + " 2>/dev/null").c_str(), "r");
+    FILE* told = popen(("LIFE_DATA=$(mktemp -d) " + program + " 2>/dev/null").c_str(), "r");
     char line[100];
     double result = 0, value = 0;
     while (told && std::fgets(line, sizeof line, told)) {

@@ -339,12 +339,13 @@ template<class E> std::vector<E> ValuesOf() {
 
 } // namespace reflect
 
-#define REFLECT_FIELD(member) ::reflect::MakeField<&FieldsOwner::member>(#member),
+// `Fields` is a template so that a record is described only where it is read or written.
+#define REFLECT_FIELD(member) ::reflect::MakeField<&Owner::member>(#member),
 #define REFLECT_FIELDS(Self, Parent, ...)                                                                              \
 public:                                                                                                                \
     using FieldsOwner = Self;                                                                                          \
     using FieldsBase = Parent;                                                                                         \
-    static const std::vector<::reflect::Field>& Fields() {                                                             \
+    template<class Owner = Self> static const std::vector<::reflect::Field>& Fields() {                                \
         static const std::vector<::reflect::Field> fields{FOR_EACH(REFLECT_FIELD, __VA_ARGS__)};                       \
         return fields;                                                                                                 \
     }
@@ -374,5 +375,5 @@ public:                                                                         
 /// Lets files name this class in "$type". Stands in a source file.
 #define REGISTER_TYPE(Class) REGISTER_TYPE_AS(Class, #Class)
 #define REGISTER_TYPE_AS(Class, Name)                                                                                  \
-    [[maybe_unused]] static const bool REFLECT_JOIN(registeredType_, __LINE__) =                                       \
+    [[maybe_unused]] static const bool REFLECT_JOIN(registeredType_, __COUNTER__) =                                    \
         ::reflect::AddRecord(Name, ::reflect::detail::Recorded<Class>())

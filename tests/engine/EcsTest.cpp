@@ -153,7 +153,7 @@ TEST(Filters, TellWhoLeavesWhileItCanBeRead) {
     EXPECT_EQ(log, "+b-b+h-h|-a") << "a destroyed entity must not come back through its excluded component";
 }
 
-class Log : public Shared {
+class Journal : public Shared {
 public:
     std::string Text;
 };
@@ -173,14 +173,14 @@ public:
 
 private:
     Filter<Inc<Event>> _events{this};
-    Service<Log> _log{this};
+    Service<Journal> _log{this};
     std::string _name;
 };
 
 TEST(Pipelines, RemovalPointsReachIntoTheNextFrame) {
     World world;
     Group root(world);
-    auto log = std::make_shared<Log>();
+    auto log = std::make_shared<Journal>();
     root.Inject(log);
     root.Add<Step>("a");
     root.RemoveHere<Event>();
@@ -210,7 +210,7 @@ TEST(Pipelines, AFailureLeavesTheRestOfTheFrameUnrun) {
     };
     World world;
     Group root(world);
-    auto log = std::make_shared<Log>();
+    auto log = std::make_shared<Journal>();
     root.Inject(log);
     root.Add<Step>("a");
     auto inner = std::make_shared<Group>(world);
@@ -228,7 +228,7 @@ TEST(Pipelines, AFailureLeavesTheRestOfTheFrameUnrun) {
 
 TEST(Pipelines, BindOneObjectAnewAndKeepWhatNobodyHandsOver) {
     auto shared = std::make_shared<Step>("x");
-    auto log = std::make_shared<Log>();
+    auto log = std::make_shared<Journal>();
     World first, second;
     Group one(first), two(second);
     one.Inject(log);
@@ -247,7 +247,7 @@ TEST(Pipelines, BindOneObjectAnewAndKeepWhatNobodyHandsOver) {
 
     Group confused(first);
     confused.Inject(log);
-    confused.Inject(std::make_shared<Log>());
+    confused.Inject(std::make_shared<Journal>());
     confused.Add<Step>("y");
     EXPECT_THROW(confused.Init(), std::logic_error);
 }

@@ -1,5 +1,6 @@
 #include "engine/Content.h"
 #include "engine/Json.h"
+#include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
 
@@ -34,6 +35,23 @@ TEST(Content, EveryTextFileCanBeRead) {
     EXPECT_TRUE(LocalizationProvider::Has({}, "MALE")) << "keys are found in any case";
     EXPECT_FALSE(LocalizationProvider::GetRandom({"model/RandomLog"}, "Age1").empty())
         << "what a language lacks is said in English";
+}
+
+TEST(Content, NoCommonKeyStandsInTwoFiles) {
+    engine::Runtime fresh;
+    const auto& content = engine::Single<engine::Content>();
+    for (const Locale& locale : LocalizationProvider::AvailableLocales()) {
+        std::map<std::string, std::string> homes;
+        for (const std::string& path : content.List("texts/" + locale.Code + "/")) {
+            if (path.find("common/") == std::string::npos) continue;
+            json::Value file = json::Parse(content.Read(path), path);
+            for (const json::Value& item : file.Items) {
+                std::string key;
+                for (const json::Value& tag : item.Find("Tags")->Items) key += "/" + text::Lower(tag.Text);
+                EXPECT_EQ(homes.emplace(key, path).first->second, path) << key << " would get the variants of both";
+            }
+        }
+    }
 }
 
 } // namespace

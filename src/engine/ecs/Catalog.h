@@ -37,11 +37,11 @@ private:
 /// `REGISTER_SYSTEM(Gym);` at the end of Gym.cpp. The second form is for a name that the pipeline qualifies.
 #define REGISTER_SYSTEM(Type) REGISTER_SYSTEM_AS(Type, #Type)
 #define REGISTER_SYSTEM_AS(Type, Name)                                                                                 \
-    [[maybe_unused]] static const bool ECS_JOIN(registeredSystem_, __LINE__) =                                         \
+    [[maybe_unused]] static const bool ECS_JOIN(registeredSystem_, __COUNTER__) =                                      \
         ::ecs::Catalog::Instance().AddSystem(Name, [] { return std::make_shared<Type>(); })
 
 /// `REGISTER_ONE_FRAME(ActivityFinished);` in the source file of the feature that owns the event.
 #define REGISTER_ONE_FRAME(Type) REGISTER_ONE_FRAME_AS(Type, #Type)
 #define REGISTER_ONE_FRAME_AS(Type, Name)                                                                              \
-    [[maybe_unused]] static const bool ECS_JOIN(registeredOneFrame_, __LINE__) =                                       \
+    [[maybe_unused]] static const bool ECS_JOIN(registeredOneFrame_, __COUNTER__) =                                    \
         ::ecs::Catalog::Instance().AddOneFrame(Name, ::ecs::IdOf<Type>())

@@ -15,10 +15,13 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/ui/facade/Model.h"
 
 using namespace Components;
 
 REGISTER_ONE_FRAME(Resign);
+HOLDS_UP_THE_YEAR(MainOccupationChanged);
+HOLDS_UP_THE_YEAR(OccupationChanged);
 
 namespace {
 

@@ -45,7 +45,6 @@ SimpleWorkService::SimpleWorkService(const ::SimpleWorkService& service, std::st
 namespace {
 
 using namespace Components;
-using namespace Save;
 
 /// All organisations of the world; what should not be is reported under the setter's name.
 template<class Record> class OrganizationSetter : public SaveSetter<Record> {
@@ -71,8 +70,8 @@ protected:
     }
 };
 
-class SetSaveDataOrganization : public OrganizationSetter<OrganizationsSaveData> {
-    void Fill(OrganizationsSaveData& record) override {
+class SetSaveDataOrganization : public OrganizationSetter<Save::OrganizationsSaveData> {
+    void Fill(Save::OrganizationsSaveData& record) override {
         Each("SetSaveDataOrganization", [&](const ::Organization& organization, ecs::Entity entity) {
             Save::Organization& save = record.Organizations.emplace_back();
             save.Id = organization.Id;
@@ -89,14 +88,14 @@ class SetSaveDataOrganization : public OrganizationSetter<OrganizationsSaveData>
 };
 REGISTER_SAVE_SETTER(SetSaveDataOrganization);
 
-class SetSaveDataService : public OrganizationSetter<ServicesSaveData> {
-    void Fill(ServicesSaveData& record) override {
+class SetSaveDataService : public OrganizationSetter<Save::ServicesSaveData> {
+    void Fill(Save::ServicesSaveData& record) override {
         Each("SetSaveDataService", [&](const ::Organization& organization, ecs::Entity) {
             SetDataServices(organization.DefaultGroup(), record);
             for (const ServiceGroup& group : organization.NonDefaultGroup()) SetDataServices(group, record);
         });
     }
-    static void SetDataServices(const ServiceGroup& group, ServicesSaveData& record) {
+    static void SetDataServices(const ServiceGroup& group, Save::ServicesSaveData& record) {
         for (const auto& service : group.Services()) {
             if (auto* education = dynamic_cast<const ::EducationService*>(service.get()))
                 record.EducationServices.emplace_back(*education, group.Id);
@@ -110,12 +109,12 @@ class SetSaveDataService : public OrganizationSetter<ServicesSaveData> {
 REGISTER_SAVE_SETTER(SetSaveDataService);
 
 /// Every place that somebody or something refers to, once.
-class SetSaveDataLocation : public SaveSetter<LocationsSaveData> {
+class SetSaveDataLocation : public SaveSetter<Save::LocationsSaveData> {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
 
-    void Fill(LocationsSaveData& record) override {
+    void Fill(Save::LocationsSaveData& record) override {
         auto add = [&, known = std::set<std::string>()](const std::shared_ptr<::Location>& location) mutable {
             if (location && !location->Id.empty() && known.insert(location->Id).second)
                 record.Locations.push_back({location->Id, location->Country, location->City});

@@ -2,9 +2,9 @@
 
 #include "engine/Runtime.h"
 
-#include <cstring>
 #include <functional>
 #include <memory>
+#include <string_view>
 #include <typeindex>
 #include <unordered_map>
 #include <vector>
@@ -41,92 +41,57 @@ public:
 
     template<class T, class Owner, class Base, class Argument>
     static void Subscribe(Owner* owner, void (Base::*member)(Argument)) {
-        Entry<T> entry;
-        entry.Life = static_cast<EventListener*>(owner)->_life;
-        entry.Owner = static_cast<Base*>(owner);
-        entry.Identity = IdentityOf(member);
-        entry.Call = [object = static_cast<Base*>(owner), member](auto&& message) {
-            (object->*member)(std::forward<decltype(message)>(message));
-        };
-        Append<T>(std::move(entry));
+        Base* object = owner;
+        Append(typeid(T), *owner, object, BytesOf(member),
+               [object, member](const void* message) { (object->*member)(Unpack<T>(message)); });
     }
     template<class T, class Owner, class Base> static void Subscribe(Owner* owner, void (Base::*member)()) {
-        Entry<T> entry;
-        entry.Life = static_cast<EventListener*>(owner)->_life;
-        entry.Owner = static_cast<Base*>(owner);
-        entry.Identity = IdentityOf(member);
-        entry.Call = [object = static_cast<Base*>(owner), member](auto&&) { (object->*member)(); };
-        Append<T>(std::move(entry));
+        Base* object = owner;
+        Append(typeid(T), *owner, object, BytesOf(member), [object, member](const void*) { (object->*member)(); });
     }
     /// A handler without a name of its own; it stays for as long as its owner lives.
     template<class T> static void Subscribe(EventListener* owner, Handler<T> handler) {
-        Entry<T> entry;
-        entry.Life = owner->_life;
-        entry.Call = std::move(handler);
-        Append<T>(std::move(entry));
+        Append(typeid(T), *owner, nullptr, {},
+               [handler = std::move(handler)](const void* message) { handler(Unpack<T>(message)); });
     }
 
     /// Removes the newest subscription of this member function of this owner.
     template<class T, class Owner, class Base, class... Arguments>
     static void Unsubscribe(Owner* owner, void (Base::*member)(Arguments...)) {
-        const List<T>* old = Find<T>();
-        if (!old) return;
-        auto entries = std::make_shared<std::vector<Entry<T>>>(**old);
-        for (std::size_t i = entries->size(); i-- > 0;)
-            if ((*entries)[i].Owner == static_cast<Base*>(owner) && (*entries)[i].Identity == IdentityOf(member)) {
-                entries->erase(entries->begin() + static_cast<std::ptrdiff_t>(i));
-                Store<T>(std::move(entries));
-                return;
-            }
+        Remove(typeid(T), static_cast<Base*>(owner), BytesOf(member));
     }
 
     template<class T> static void Send(T message) {
         if constexpr (std::is_base_of_v<ClassMessage, T>)
             Send(std::make_shared<T>(std::move(message)));
         else
-            Deliver<T>(message);
+            Deliver(typeid(T), &message);
     }
-    template<class T> static void Send(const std::shared_ptr<T>& message) { Deliver<T>(message); }
+    template<class T> static void Send(const std::shared_ptr<T>& message) {
+        static_assert(std::is_base_of_v<ClassMessage, T>);
+        Deliver(typeid(T), &message);
+    }
     template<class T> static void Send() { Send(T{}); }
 
 private:
-    template<class T> struct Entry {
-        std::weak_ptr<char> Life;
-        void* Owner = nullptr;
-        std::vector<unsigned char> Identity;
-        Handler<T> Call;
-    };
-    template<class T> using List = std::shared_ptr<const std::vector<Entry<T>>>;
+    using Call = std::function<void(const void* message)>;
+    struct Entry;
 
-    template<class Member> static std::vector<unsigned char> IdentityOf(Member member) {
-        std::vector<unsigned char> bytes(sizeof member);
-        std::memcpy(bytes.data(), &member, sizeof member);
-        return bytes;
+    template<class T> static decltype(auto) Unpack(const void* message) {
+        if constexpr (std::is_base_of_v<ClassMessage, T>)
+            return *static_cast<const std::shared_ptr<T>*>(message);
+        else
+            return T(*static_cast<const T*>(message));
     }
-    template<class T> static const List<T>* Find() {
-        auto& events = engine::Single<EventSystem>()._events;
-        auto found = events.find(typeid(T));
-        return found == events.end() ? nullptr : static_cast<const List<T>*>(found->second.get());
+    /// Member functions of different types can only be compared as bytes.
+    template<class Member> static std::string_view BytesOf(const Member& member) {
+        return {reinterpret_cast<const char*>(&member), sizeof member};
     }
-    template<class T> static void Store(List<T> list) {
-        engine::Single<EventSystem>()._events[typeid(T)] = std::make_shared<List<T>>(std::move(list));
-    }
-    template<class T> static void Append(Entry<T> entry) {
-        const List<T>* old = Find<T>();
-        auto entries = std::make_shared<std::vector<Entry<T>>>();
-        if (old)
-            for (const Entry<T>& kept : **old)
-                if (!kept.Life.expired()) entries->push_back(kept);
-        entries->push_back(std::move(entry));
-        Store<T>(std::move(entries));
-    }
-    template<class T, class Message> static void Deliver(const Message& message) {
-        const List<T>* list = Find<T>();
-        if (!list) return;
-        List<T> now = *list; // who subscribes during this send waits for the next one
-        for (const Entry<T>& entry : *now)
-            if (!entry.Life.expired()) entry.Call(message);
-    }
+    static void Append(std::type_index type, const EventListener& listener, const void* object, std::string_view member,
+                       Call call);
+    static void Remove(std::type_index type, const void* object, std::string_view member);
+    static void Deliver(std::type_index type, const void* message);
 
-    std::unordered_map<std::type_index, std::shared_ptr<void>> _events;
+    /// A list is replaced, never changed, so that a send can go on with the one it began with.
+    std::unordered_map<std::type_index, std::shared_ptr<const std::vector<Entry>>> _events;
 };

@@ -5,10 +5,6 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Text.h"
-#include "engine/files/Disk.h"
-#include "engine/ui/Stage.h"
-#include "game/save/GlobalSaveData.h"
-#include "game/save/SaveDataManager.h"
 
 #include <algorithm>
 
@@ -36,37 +32,11 @@ const std::vector<Locale>& LocalizationProvider::AvailableLocales() {
     return SettingsProvider::Get<LocalizationProviderSettings>()._locales;
 }
 
-void LocalizationProvider::SelectStartupLocale() {
-    auto& language = engine::Single<LocalizationProvider>()._language;
-    if (language || !engine::Runtime::Current().Has<engine::Disk>()) return;
-    // Nothing else of the saves is loaded yet, and all of it will be later.
-    auto& manager = engine::Single<SaveDataManager>();
-    StateHoldersGroup group("Global", SaveDataType::Common);
-    group.Add(manager.Wrap<Save::GlobalSaveData>());
-    manager.RegisterStateHoldersGroup(std::move(group));
-    manager.ResetGameStateData();
-    manager.LoadCommonData();
-    language = manager.GetSaveData<Save::GlobalSaveData>().SavedLanguage;
-}
-
 const Locale& LocalizationProvider::SelectedLocale() {
     const auto& locales = AvailableLocales();
     auto chosen =
         std::ranges::find(locales, engine::Single<LocalizationProvider>()._language.value_or(10), &Locale::Language);
     return chosen == locales.end() ? locales.at(0) : *chosen;
-}
-
-void LocalizationProvider::SelectLocale(const Locale& locale) {
-    // Whoever saves when the game loses the player's attention does it now, so that no year is lost.
-    auto& stage = engine::Single<ui::Stage>();
-    stage.Focus(false);
-    stage.Focus(true);
-
-    engine::Single<LocalizationProvider>()._language = locale.Language;
-    auto& manager = engine::Single<SaveDataManager>();
-    manager.GetSaveData<Save::GlobalSaveData>().SavedLanguage = locale.Language;
-    manager.SaveCommonData();
-    stage.Load("SplashScreen");
 }
 
 std::size_t LocalizationProvider::SymbolsCount() {
@@ -92,7 +62,7 @@ void LocalizationProvider::LoadFolder(const std::string& locale) {
     std::unordered_map<std::string, File> loaded;
     for (const std::string& path : content.List(folder)) {
         std::string name = path.substr(folder.size(), path.size() - folder.size() - 5);
-        if (name.starts_with("common/")) name.clear();
+        if (name.find("common/") != std::string::npos) name.clear();
         std::vector<LocalizationItem> items;
         json::Read(content.Read(path), items, json::Form::Plain, path);
         if (items.empty())

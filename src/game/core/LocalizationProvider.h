@@ -12,7 +12,7 @@
 #include <vector>
 
 /// Names a file of texts: "activities/Gym" stands for `content/texts/<language>/activities/Gym.json`. Empty is the
-/// common file, which is joined from all files in `common/`.
+/// common file, which is joined from the files in every area's `common/`.
 struct LocalizedText {
     std::string File;
 
@@ -52,12 +52,10 @@ public:
     static bool Has(const LocalizedText& file, std::string_view key);
 
     static const std::vector<Locale>& AvailableLocales();
-    /// Takes the language that the player chose last. Once, before anything else of the saves is loaded.
-    static void SelectStartupLocale();
+    /// The number of the language that the player chose; none until the saves were asked.
+    static std::optional<std::int32_t>& ChosenLanguage() { return engine::Single<LocalizationProvider>()._language; }
     /// English, unless the player chose another one.
     static const Locale& SelectedLocale();
-    /// Saves the running life and the choice, then starts the game anew in that language.
-    static void SelectLocale(const Locale& locale);
     /// The number of the language that is spoken.
     static int Language() { return SelectedLocale().Language; }
 
@@ -81,3 +79,6 @@ private:
     std::optional<std::int32_t> _language;
     std::set<std::string> _missed;
 };
+
+/// A variant of a key of the common file.
+inline std::string CommonText(std::string_view key) { return LocalizationProvider::GetRandom(key); }

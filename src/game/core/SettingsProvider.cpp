@@ -5,6 +5,31 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 
+#include <stdexcept>
+
+namespace {
+
+std::map<std::string, std::string> ByFileName(const std::vector<std::string>& paths) {
+    std::map<std::string, std::string> files;
+    for (const std::string& path : paths)
+        if (auto [first, isNew] = files.emplace(path.substr(path.rfind('/') + 1), path); !isNew)
+            throw std::logic_error("two settings files have one name: " + first->second + " and " + path);
+    return files;
+}
+
+const SettingsProvider::Known& KnownClass(const std::type_info& native) {
+    for (const auto& [name, known] : SettingsProvider::KnownClasses())
+        if (static_cast<const reflect::RecordType*>(known.Type)->Native == native) return known;
+    throw std::logic_error(engine::ClassName(native) + " lacks its REGISTER_SETTINGS");
+}
+
+} // namespace
+
+bool SettingsProvider::Register(const std::string& name, Known known) {
+    if (!KnownClasses().emplace(name, known).second) throw std::logic_error("two settings are called " + name);
+    return true;
+}
+
 std::map<std::string, SettingsProvider::Known>& SettingsProvider::KnownClasses() {
     static std::map<std::string, Known> classes;
     return classes;
@@ -32,20 +57,20 @@ void SettingsProvider::ReadFile(const Files& files, const Object& object) {
 
 void SettingsProvider::UsePack(const std::string& pack) {
     auto& provider = engine::Single<SettingsProvider>();
-    provider._packFiles.clear();
-    for (const std::string& path : engine::Single<engine::Content>().List("packs/" + pack))
-        provider._packFiles.emplace(path.substr(path.rfind('/') + 1), path);
+    provider._packFiles = ByFileName(engine::Single<engine::Content>().List("packs/" + pack));
     for (const auto& [type, object] : provider._objects) ReadFile(provider._packFiles, object);
 }
 
-Settings::Base& SettingsProvider::Find(std::type_index native, const reflect::Type* type,
-                                       const std::function<std::shared_ptr<Settings::Base>()>& make) {
+Settings::Base& SettingsProvider::Find(const std::type_info& native) {
     if (auto found = _objects.find(native); found != _objects.end()) return *found->second.Settings;
-    if (_files.empty())
-        for (const std::string& path : engine::Single<engine::Content>().List(""))
-            if (IsSettingsFile(path)) _files.emplace(path.substr(path.rfind('/') + 1), path);
+    if (_files.empty()) {
+        std::vector<std::string> paths = engine::Single<engine::Content>().List("");
+        std::erase_if(paths, [](const std::string& path) { return !IsSettingsFile(path); });
+        _files = ByFileName(paths);
+    }
 
-    Object object{type, make()};
+    const Known& known = KnownClass(native);
+    Object object{known.Type, known.Make()};
     ReadFile(_files, object);
     ReadFile(_packFiles, object);
     return *(_objects[native] = std::move(object)).Settings;

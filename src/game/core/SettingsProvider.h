@@ -3,7 +3,6 @@
 #include "engine/Reflect.h"
 #include "engine/Runtime.h"
 
-#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -24,8 +23,7 @@ struct Base {
 class SettingsProvider {
 public:
     template<std::derived_from<Settings::Base> T> static T& Get() {
-        return static_cast<T&>(engine::Single<SettingsProvider>().Find(typeid(T), &reflect::TypeOf<T>(),
-                                                                       [] { return std::make_shared<T>(); }));
+        return static_cast<T&>(engine::Single<SettingsProvider>().Find(typeid(T)));
     }
     /// Puts an object in the place of the one of its class: a product part's own settings, or a test's.
     template<std::derived_from<Settings::Base> T> static void Replace(std::shared_ptr<T> settings) {
@@ -34,23 +32,20 @@ public:
     /// Lays the files of a pack over all settings, also over those that were read before.
     static void UsePack(const std::string& pack);
 
-    /// Makes a class known to the content check; see REGISTER_SETTINGS.
+    /// Makes a class known; see REGISTER_SETTINGS.
     struct Known {
         const reflect::Type* Type;
         std::shared_ptr<Settings::Base> (*Make)();
     };
     static std::map<std::string, Known>& KnownClasses();
-    static bool Register(std::string name, Known known) {
-        return KnownClasses().emplace(std::move(name), known).second;
-    }
+    static bool Register(const std::string& name, Known known);
     /// `GymSettings` is read from `Gym.json`.
     static std::string FileNameOf(std::string className);
     /// Content that is not settings: texts, stories, looks, sounds.
     static bool IsSettingsFile(const std::string& path);
 
 private:
-    Settings::Base& Find(std::type_index native, const reflect::Type* type,
-                         const std::function<std::shared_ptr<Settings::Base>()>& make);
+    Settings::Base& Find(const std::type_info& native);
     struct Object {
         const reflect::Type* Type;
         std::shared_ptr<Settings::Base> Settings;
@@ -63,7 +58,7 @@ private:
 
 /// In the source file of each settings class: `REGISTER_SETTINGS(GymSettings);`
 #define REGISTER_SETTINGS(Class)                                                                                       \
-    [[maybe_unused]] static const bool REFLECT_JOIN(registeredSettings_, __LINE__) =                                   \
+    [[maybe_unused]] static const bool REFLECT_JOIN(registeredSettings_, __COUNTER__) =                                \
         ::SettingsProvider::Register(#Class, {&::reflect::TypeOf<Class>(), []() -> std::shared_ptr<::Settings::Base> { \
                                                   return std::make_shared<Class>();                                    \
                                               }})

@@ -4,6 +4,7 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
@@ -31,10 +32,6 @@
 using namespace Components;
 
 namespace {
-
-std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
-
-engine::Random& Chance() { return engine::Single<engine::Random>(); }
 
 /// Ends lives: the player's with a notice and a last page, everybody else's with what it does to those who stay.
 class DeathSystem : public ecs::System, public EventListener {
@@ -99,13 +96,13 @@ private:
 
     void ShowNotice(const HealthComponent& health) {
         DefaultPopup notice;
-        notice.HeaderText = Text("you_dead_pp_title");
+        notice.HeaderText = CommonText("you_dead_pp_title");
         notice.ContentText = health.UseDeathText ? health.CauseDeathText
                                                  : DeathSettings::Draw(Settings().CharacterTexts, health.DeathType);
         notice.Icon = Settings().CharacterDeadIcon;
         notice.CloseButtonActive = false;
         notice.HapticType = HapticPattern::Failure;
-        notice.ActionsSettings = {{.Title = Text("ok"), .Action = [this] {
+        notice.ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] {
                                        Home().Post(HideCurrentPopup{});
                                        ShowLastPage();
                                    }}};
@@ -131,19 +128,19 @@ private:
         page.Money = std::move(money);
         page.Tracker = _tracker.Get();
         float karma = character->Parameters->Get(ParameterType::Karma)->Value() * 0.01f;
-        page.TwoSidesBarSettings.Title = Text("death_popup_karma_title");
-        page.TwoSidesBarSettings.LeftText = Text("death_popup_karma_left_text");
-        page.TwoSidesBarSettings.RightText = Text("death_popup_karma_right_text");
+        page.TwoSidesBarSettings.Title = CommonText("death_popup_karma_title");
+        page.TwoSidesBarSettings.LeftText = CommonText("death_popup_karma_left_text");
+        page.TwoSidesBarSettings.RightText = CommonText("death_popup_karma_right_text");
         page.TwoSidesBarSettings.Value = karma;
         page.TwoSidesBarSettings.Type = karma >= 0 ? TwoSidesBarType::Better : TwoSidesBarType::Worse;
 
         page.ActionsSettings = {
-            {.Title = Text("new_character"), .Action = [this] {
+            {.Title = CommonText("new_character"), .Action = [this] {
                  _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Died}});
                  Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
              }}};
         if (character->AgeInYears() > 0)
-            page.ActionsSettings.push_back({.Title = Text("nav_title_id_TimeMachine"), .Action = [] {
+            page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [] {
                                                 EventSystem::Send<Messages::DeathScreen_TimeMachineClick>();
                                             }});
         AddToQueue(ShowPopup(std::move(page)));
@@ -210,17 +207,17 @@ private:
         character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
 
         DefaultPopup notice;
-        notice.HeaderText = Text("npc_dead_title");
+        notice.HeaderText = CommonText("npc_dead_title");
         notice.ContentText = StringExtensions::SizeTag(npc.FullName(), 65) + "\n\n" + reason;
         notice.Icon = Settings().NpcDeadIcon;
         notice.CloseButtonActive = false;
         notice.HapticType = HapticPattern::Warning;
         std::string status = npc.CompositeRelationshipStatus();
-        notice.InfoTextSettings = {{.Title = Text("status"), .Value = status},
-                                   {.Title = Text("age"), .Value = std::to_string(npc.AgeInYears())}};
+        notice.InfoTextSettings = {{.Title = CommonText("status"), .Value = status},
+                                   {.Title = CommonText("age"), .Value = std::to_string(npc.AgeInYears())}};
         notice.ActionsSettings = {
-            {.Title = Text("npc_dead_no_matter"), .Action = [this] { Home().Post(HideCurrentPopup{}); }},
-            {.Title = Text("npc_dead_mourn"),
+            {.Title = CommonText("npc_dead_no_matter"), .Action = [this] { Home().Post(HideCurrentPopup{}); }},
+            {.Title = CommonText("npc_dead_mourn"),
              .Action = [this, parameters = character.Parameters, status, name = npc.FirstName] {
                  parameters->Get(ParameterType::Stress)->Dec(static_cast<float>(Chance().Whole(1, 3)));
                  Home().Post(ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));

@@ -6,7 +6,6 @@
 namespace {
 
 using namespace Components;
-using namespace Save;
 
 /// One entry for each person that has the component.
 template<class Record, class Component> class PersonSetter : public SaveSetter<Record> {
@@ -20,45 +19,48 @@ template<class Record, class Component> class PersonSetter : public SaveSetter<R
     virtual void Add(Record& record, const std::string& id, const Component& component) = 0;
 };
 
-class SetSaveDataHealth : public PersonSetter<HealthSaveData, HealthComponent> {
-    void Add(HealthSaveData& record, const std::string& id, const HealthComponent& health) override {
+class SetSaveDataHealth : public PersonSetter<Save::HealthSaveData, HealthComponent> {
+    void Add(Save::HealthSaveData& record, const std::string& id, const HealthComponent& health) override {
         record.HealthData.push_back({id, health.DeathType});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataHealth);
 
-class SetSaveDataKillRequest : public PersonSetter<KillRequestSaveData, KillRequest> {
-    void Add(KillRequestSaveData& record, const std::string& id, const KillRequest&) override {
+class SetSaveDataKillRequest : public PersonSetter<Save::KillRequestSaveData, KillRequest> {
+    void Add(Save::KillRequestSaveData& record, const std::string& id, const KillRequest&) override {
         record.KillRequestData.push_back({id});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataKillRequest);
 
-class SetSaveDataDrugAddiction : public PersonSetter<DrugAddictionSaveData, DrugAddictionComponent> {
-    void Add(DrugAddictionSaveData& record, const std::string& id, const DrugAddictionComponent& addiction) override {
+class SetSaveDataDrugAddiction : public PersonSetter<Save::DrugAddictionSaveData, DrugAddictionComponent> {
+    void Add(Save::DrugAddictionSaveData& record, const std::string& id,
+             const DrugAddictionComponent& addiction) override {
         record.DrugAddictionSaves.push_back({id, addiction.AddictionProgress});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataDrugAddiction);
 
-class SetSaveDataSexualAddiction : public PersonSetter<SexualAddictionSaveData, SexualAddictionComponent> {
-    void Add(SexualAddictionSaveData& record, const std::string& id, const SexualAddictionComponent& own) override {
+class SetSaveDataSexualAddiction : public PersonSetter<Save::SexualAddictionSaveData, SexualAddictionComponent> {
+    void Add(Save::SexualAddictionSaveData& record, const std::string& id,
+             const SexualAddictionComponent& own) override {
         record.SexualAddictionSaves.push_back({id, own});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataSexualAddiction);
 
-class SetSaveDataAlcoholAddiction : public PersonSetter<AlcoholAddictionSaveData, AlcoholAddictionComponent> {
-    void Add(AlcoholAddictionSaveData& record, const std::string& id, const AlcoholAddictionComponent& own) override {
+class SetSaveDataAlcoholAddiction : public PersonSetter<Save::AlcoholAddictionSaveData, AlcoholAddictionComponent> {
+    void Add(Save::AlcoholAddictionSaveData& record, const std::string& id,
+             const AlcoholAddictionComponent& own) override {
         record.AlcoholAddictionSave.push_back({id, own});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataAlcoholAddiction);
 
-class SetSaveDataDisease : public SaveSetter<DiseaseSaveData> {
+class SetSaveDataDisease : public SaveSetter<Save::DiseaseSaveData> {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
 
-    void Fill(DiseaseSaveData& record) override {
+    void Fill(Save::DiseaseSaveData& record) override {
         for (ecs::Entity entity : _characters)
             if (const auto& character = entity.At<CharacterComponent>().Character)
                 for (const auto& disease : character->CurrentDiseases)

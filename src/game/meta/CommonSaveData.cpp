@@ -6,13 +6,12 @@
 namespace {
 
 using namespace Components;
-using namespace Save;
 
-class SetDailyRewardsSaveData : public SaveSetter<DailyRewardsSaveData> {
+class SetDailyRewardsSaveData : public SaveSetter<Save::DailyRewardsSaveData> {
     ecs::Filter<ecs::Inc<DailyRewardComponent>> _days{this};
 
     bool BeginsAfresh() const override { return false; }
-    void Fill(DailyRewardsSaveData& record) override {
+    void Fill(Save::DailyRewardsSaveData& record) override {
         if (_days.Empty()) return; // the calendar is not there yet
         record.Saves.clear();
         for (ecs::Entity day : _days) record.Saves.push_back({day.At<DailyRewardComponent>()});
@@ -20,19 +19,20 @@ class SetDailyRewardsSaveData : public SaveSetter<DailyRewardsSaveData> {
 };
 REGISTER_SAVE_SETTER(SetDailyRewardsSaveData);
 
-class SetJobRequirementsDisablingForOneLifeSaveData : public SaveSetter<JobRequirementsDisablingForOneLifeSaveData> {
+class SetJobRequirementsDisablingForOneLifeSaveData
+    : public SaveSetter<Save::JobRequirementsDisablingForOneLifeSaveData> {
     ecs::Filter<ecs::Inc<DisableJobRequirementsForOneLife>> _disabling{this};
 
-    void Fill(JobRequirementsDisablingForOneLifeSaveData& record) override {
+    void Fill(Save::JobRequirementsDisablingForOneLifeSaveData& record) override {
         record.IsDisablingActive = !_disabling.Empty();
     }
 };
 REGISTER_SAVE_SETTER(SetJobRequirementsDisablingForOneLifeSaveData);
 
-class SetAdventureStateSaveData : public SaveSetter<AdventureStateSaveData> {
+class SetAdventureStateSaveData : public SaveSetter<Save::AdventureStateSaveData> {
     ecs::Filter<ecs::Inc<AdventureComponent>> _adventures{this};
 
-    void Fill(AdventureStateSaveData& record) override {
+    void Fill(Save::AdventureStateSaveData& record) override {
         for (ecs::Entity entity : _adventures) {
             const AdventureState& state = entity.At<AdventureComponent>().AdventureState;
             record.EventStartTime = state.EventStartTime;

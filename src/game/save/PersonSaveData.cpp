@@ -40,12 +40,11 @@ Components::PregnancyComponent PregnancySaveData::Restored() const {
 namespace {
 
 using namespace Components;
-using namespace Save;
 
 template<class T> std::string IdOf(const std::shared_ptr<T>& object) { return object ? object->Id : std::string(); }
 
 /// What the character and everybody else have in common.
-void Fill(PersonSave& save, const Person& person, ecs::Entity entity) {
+void Fill(Save::PersonSave& save, const Person& person, ecs::Entity entity) {
     save.Id = person.Id;
     save.BirthDate = person.BirthDate;
     save.Birthday = person.Birthday;
@@ -67,21 +66,21 @@ void Fill(PersonSave& save, const Person& person, ecs::Entity entity) {
     for (const auto& [cheating, date] : person.CheatingHistory)
         save.CheatingHistory.push_back({cheating->PartnerId, cheating->Forgiven, date});
     if (person.AppearanceState()) save.AppearanceState = person.AppearanceState()->GetCachedAppearanceData();
-    if (auto* pregnancy = entity.TryGet<PregnancyComponent>()) save.PregnancySave = PregnancySaveData(*pregnancy);
+    if (auto* pregnancy = entity.TryGet<PregnancyComponent>()) save.PregnancySave = Save::PregnancySaveData(*pregnancy);
     if (auto* harder = entity.TryGet<WorkHarderComponent>()) save.HardWorkCount = harder->Count;
     if (auto* skipped = entity.TryGet<SkipWorkComponent>()) save.SkipWorkCount = skipped->Count;
     save.Infertile = person.Infertile;
     save.PrisonHistory = person.PrisonHistory.StateToString();
 }
 
-class SetSaveDataCharacter : public SaveSetter<CharacterSaveData> {
+class SetSaveDataCharacter : public SaveSetter<Save::CharacterSaveData> {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
 
-    void Fill(CharacterSaveData& record) override {
+    void Fill(Save::CharacterSaveData& record) override {
         for (ecs::Entity entity : _characters) {
             const auto& character = entity.At<CharacterComponent>().Character;
             if (!character) continue;
-            CharacterSave save;
+            Save::CharacterSave save;
             ::Fill(save, *character, entity);
             for (const auto& location : character->AvailableLocations) save.AvailableLocations.push_back(location->Id);
             save.AnimalsIds = character->AnimalsIds;
@@ -103,17 +102,17 @@ class SetSaveDataCharacter : public SaveSetter<CharacterSaveData> {
 };
 REGISTER_SAVE_SETTER(SetSaveDataCharacter);
 
-class SetSaveDataNpc : public SaveSetter<NpcSaveData> {
+class SetSaveDataNpc : public SaveSetter<Save::NpcSaveData> {
     ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
 
-    void Fill(NpcSaveData& record) override {
+    void Fill(Save::NpcSaveData& record) override {
         for (ecs::Entity entity : _npcs) {
             const auto& npc = entity.At<NpcComponent>().Npc;
             if (!npc) {
                 CommonUtils::SendHandledError("SaveData.SetSaveDataNpc() Npc is null");
                 continue;
             }
-            NpcSave& save = record.Npcs.emplace_back();
+            Save::NpcSave& save = record.Npcs.emplace_back();
             ::Fill(save, *npc, entity);
             save.CurrentPersonalRelationship = npc->PersonalRelationship();
             save.PreviousPersonalRelationship = npc->PreviousPersonalRelationship;

@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <map>
+#include <stdexcept>
 
 /// Fills one record from the world.
 ///
@@ -51,7 +52,9 @@ public:
     }
     template<class Setter> bool AddSetter(std::string name) {
         AddRecord<typename Setter::Record>();
-        return Setters.emplace(std::move(name), [] { return std::make_shared<Setter>(); }).second;
+        if (!Setters.emplace(name, [] { return std::make_shared<Setter>(); }).second)
+            throw std::logic_error("two save setters are called " + name);
+        return true;
     }
 
     std::map<std::type_index, RecordFactory> Records;
@@ -60,9 +63,9 @@ public:
 
 /// Makes a setter and its record known.
 #define REGISTER_SAVE_SETTER(Setter)                                                                                   \
-    [[maybe_unused]] static const bool ECS_JOIN(registeredSetter_, __LINE__) =                                         \
+    [[maybe_unused]] static const bool ECS_JOIN(registeredSetter_, __COUNTER__) =                                      \
         ::SaveCatalog::Instance().AddSetter<Setter>(#Setter)
 /// For a record that others fill.
 #define REGISTER_SAVE_RECORD(Record)                                                                                   \
-    [[maybe_unused]] static const bool ECS_JOIN(registeredRecord_, __LINE__) =                                         \
+    [[maybe_unused]] static const bool ECS_JOIN(registeredRecord_, __COUNTER__) =                                      \
         ::SaveCatalog::Instance().AddRecord<Record>()

@@ -23,16 +23,16 @@ struct AskMoneySettings : Settings::Base {
     LocalizedText Text{"social/AskMoney"};
 };
 REGISTER_SETTINGS(AskMoneySettings);
-const AskMoneySettings& Values() { return SettingsProvider::Get<AskMoneySettings>(); }
+const AskMoneySettings& AskMoneyValues() { return SettingsProvider::Get<AskMoneySettings>(); }
 
 class AskMoney : public CommunicationNavigationBase {
 public:
     AskMoney() : CommunicationNavigationBase(NavigationElementType::AskMoneyInteraction) {}
     bool CommunicationCanDisplay() override { return NpcEntity().Has<Wallet>(); }
     bool CommunicationIsEnable() override {
-        return !IsOverdosed() && AgesAtLeast(Values().CharacterAskMoneyAge, Values().NpcAskMoneyAge) &&
+        return !IsOverdosed() && AgesAtLeast(AskMoneyValues().CharacterAskMoneyAge, AskMoneyValues().NpcAskMoneyAge) &&
                CurrentNpc()->Parameters->Get(ParameterType::Relationship)->Value() >
-                   static_cast<float>(Values().RelationThreshold);
+                   static_cast<float>(AskMoneyValues().RelationThreshold);
     }
     bool CommunicationOnClick() override { return StartUnlessOverdose(); }
 };
@@ -45,9 +45,9 @@ public:
 private:
     bool PushOverdose(Step& step) override {
         HapticProvider::Haptic(HapticPattern::Failure);
-        step.Npc->Parameters->Get(ParameterType::Relationship)->Dec(Values().OverdoseRelationPenalty);
+        step.Npc->Parameters->Get(ParameterType::Relationship)->Dec(AskMoneyValues().OverdoseRelationPenalty);
         SoundProvider::PlayLoud(PopupSoundType::Anger);
-        FinishOverdose(step, step.Say(Values().Text, "overdose"), Values().OverdoseReactionsPool,
+        FinishOverdose(step, step.Say(AskMoneyValues().Text, "overdose"), AskMoneyValues().OverdoseReactionsPool,
                        ReactionType::Negative);
         step.Communication.At<CommunicationResult>().AdditionalTracks = {
             {TrackPairKey::Reaction, ReactionType::Negative}};
@@ -56,31 +56,31 @@ private:
 
     void InitCommunication(Step& step) override {
         HapticProvider::Haptic(HapticPattern::Failure);
-        std::string title = step.Tell(Values().Text, "askmoney/btn");
+        std::string title = step.Tell(AskMoneyValues().Text, "askmoney/btn");
         Ask(step, {.ActivityTitle = title,
-                   .Message = step.Tell(Values().Text, "askmoney/title"),
+                   .Message = step.Tell(AskMoneyValues().Text, "askmoney/title"),
                    .ButtonChoices = {{0, title}},
                    .EnableSlider = true,
-                   .SliderMinValue = static_cast<float>(Values().MinSliderValue),
-                   .SliderMaxValue = static_cast<float>(Values().MaxSliderValue),
-                   .SliderValueStep = static_cast<float>(Values().SliderValueStep)});
+                   .SliderMinValue = static_cast<float>(AskMoneyValues().MinSliderValue),
+                   .SliderMaxValue = static_cast<float>(AskMoneyValues().MaxSliderValue),
+                   .SliderValueStep = static_cast<float>(AskMoneyValues().SliderValueStep)});
     }
 
     void ContinueCommunication(Step& step, int) override {
         const auto* wallet = step.NpcEntity.TryGet<Wallet>();
         if (!wallet) return;
         const auto* slider = step.Communication.TryGet<SliderValueChanged>();
-        int askingMoney = slider ? Values().SliderValueStep * static_cast<int>(slider->Value) : 0;
+        int askingMoney = slider ? AskMoneyValues().SliderValueStep * static_cast<int>(slider->Value) : 0;
         int gift = CalculateResult(*step.Character, *step.Npc, static_cast<int>(wallet->Money->Value()), askingMoney);
         bool success = gift > 0;
 
         std::string key = success ? "success" : "refuse";
-        std::string diary = step.Tell(Values().Text, "diary/" + key);
+        std::string diary = step.Tell(AskMoneyValues().Text, "diary/" + key);
         if (success) diary += " " + std::to_string(gift);
         CommunicationResult result{.DiaryEntry = diary,
-                                   .Bubble = step.Say(Values().Text, "bubble/" + key),
+                                   .Bubble = step.Say(AskMoneyValues().Text, "bubble/" + key),
                                    .Reaction = success ? ReactionType::Positive : ReactionType::Neutral,
-                                   .ReactionPool = Values().ReactionsPool,
+                                   .ReactionPool = AskMoneyValues().ReactionsPool,
                                    .AdditionalTracks = {{TrackPairKey::IsSuccessful, success ? "True" : "False"}}};
         if (success) {
             result.AdditionalTracks.push_back({TrackPairKey::LifeEventType, LifeEventType::MoneyGot});
@@ -90,7 +90,7 @@ private:
             wallet->Money->SpendAvailableMoney(static_cast<float>(gift), true);
         }
         Finish(step, std::move(result));
-        Show(step, step.Tell(Values().Text, "askmoney/btn"), diary);
+        Show(step, step.Tell(AskMoneyValues().Text, "askmoney/btn"), diary);
     }
 
     /// What the NPC gives; 0 is a refusal.

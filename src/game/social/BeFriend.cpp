@@ -17,12 +17,14 @@ struct BeFriendSettings : Settings::Base {
     LocalizedText PositiveText{"social/BeFriendPositive"}, NegativeText{"social/BeFriendNegative"};
 };
 REGISTER_SETTINGS(BeFriendSettings);
-const BeFriendSettings& Values() { return SettingsProvider::Get<BeFriendSettings>(); }
+const BeFriendSettings& BeFriendValues() { return SettingsProvider::Get<BeFriendSettings>(); }
 
 class BeFriend : public CommunicationNavigationBase {
 public:
     BeFriend() : CommunicationNavigationBase(NavigationElementType::BeFriendInteraction) {}
-    bool CommunicationIsEnable() override { return AgesAtLeast(Values().BefriendAge, Values().BefriendAge); }
+    bool CommunicationIsEnable() override {
+        return AgesAtLeast(BeFriendValues().BefriendAge, BeFriendValues().BefriendAge);
+    }
     bool CommunicationOnClick() override { return Start(); }
 };
 REGISTER_SYSTEM(BeFriend);
@@ -37,7 +39,7 @@ private:
         ReactionType reaction = ProcessCommunication(*step.Character, *step.Npc);
         bool agreed = reaction != ReactionType::Negative;
 
-        const LocalizedText& file = agreed ? Values().PositiveText : Values().NegativeText;
+        const LocalizedText& file = agreed ? BeFriendValues().PositiveText : BeFriendValues().NegativeText;
         std::size_t answer = static_cast<std::size_t>(engine::Single<engine::Random>().Whole(
             static_cast<int>(LocalizationProvider::GetAll(file, "bubble").size())));
         auto text = [&](const char* key) {
@@ -47,7 +49,7 @@ private:
         Finish(step, {.DiaryEntry = text("diary"),
                       .Bubble = text("bubble"),
                       .Reaction = reaction,
-                      .ReactionPool = Values().ReactionsPools,
+                      .ReactionPool = BeFriendValues().ReactionsPools,
                       .AdditionalTracks = {{TrackPairKey::IsSuccessful, step.Npc->IsFriend() ? "True" : "False"},
                                            {TrackPairKey::Reaction, reaction}},
                       .HapticType = agreed ? HapticPattern::MediumImpact : HapticPattern::Failure});

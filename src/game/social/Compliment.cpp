@@ -27,12 +27,14 @@ struct ComplimentsSettings : Settings::Base {
     LocalizedText _text{"social/Compliment"};
 };
 REGISTER_SETTINGS(ComplimentsSettings);
-const ComplimentsSettings& Values() { return SettingsProvider::Get<ComplimentsSettings>(); }
+const ComplimentsSettings& ComplimentValues() { return SettingsProvider::Get<ComplimentsSettings>(); }
 
 class Compliment : public CommunicationNavigationBase {
 public:
     Compliment() : CommunicationNavigationBase(NavigationElementType::ComplimentInteraction) {}
-    bool CommunicationIsEnable() override { return !IsOverdosed() && AgesAtLeast(Values()._complimentAge, 0); }
+    bool CommunicationIsEnable() override {
+        return !IsOverdosed() && AgesAtLeast(ComplimentValues()._complimentAge, 0);
+    }
     bool CommunicationOnClick() override {
         Start();
         return false;
@@ -50,10 +52,10 @@ private:
         // One too many still does its work, but is laughed at.
         bool overdose = CommunicationUtils::NextIsOverdose(step.NpcEntity, CommunicationType::Compliment);
         if (overdose) SoundProvider::PlayLoud(PopupSoundType::Chuckle);
-        Finish(step, {.Bubble = step.Say(Values()._text,
+        Finish(step, {.Bubble = step.Say(ComplimentValues()._text,
                                          overdose ? "bubble/overdose" : "bubble/" + reflect::NameOf(reaction)),
                       .Reaction = reaction,
-                      .ReactionPool = Values()._reactionsAnimPool,
+                      .ReactionPool = ComplimentValues()._reactionsAnimPool,
                       .AdditionalTracks = {{TrackPairKey::Reaction, reaction}}});
     }
 
@@ -63,13 +65,14 @@ private:
         int before = CommunicationUtils::CountThisYear(*_tracker, step.Npc->Id, CommunicationType::Compliment);
         float luck = CommunicationUtils::EnjoyValue({0.1f, 1}, {&relationship});
         int change = luck <= 0.3f ? random.Whole(-3, 3) : luck < 0.7f ? 5 : 8;
-        if (random.Real() >= SettingUtils::GetChance(Values()._chanceLists, relationship.Value(), before)) change = 0;
+        if (random.Real() >= SettingUtils::GetChance(ComplimentValues()._chanceLists, relationship.Value(), before))
+            change = 0;
         relationship.Inc(static_cast<float>(change));
         step.Npc->Parameters->Get(ParameterType::Sympathy)->Inc(static_cast<float>(change) * 0.5f);
         step.Character->Parameters->Get(ParameterType::Karma)->Inc(1);
         WakeTriggers(step);
 
-        for (const ComplimentReaction& row : Values()._reactionsPool)
+        for (const ComplimentReaction& row : ComplimentValues()._reactionsPool)
             if (row._min <= static_cast<float>(change) && static_cast<float>(change) < row._max)
                 return row._reactionType;
         CommonUtils::SendHandledError("No reaction to a compliment of " + std::to_string(change));

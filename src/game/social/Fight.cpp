@@ -24,7 +24,7 @@ REGISTER_ONE_FRAME(FightFinishEvent);
 
 namespace {
 
-const FightCommunicationSettings& Values() { return SettingsProvider::Get<FightCommunicationSettings>(); }
+const FightCommunicationSettings& FightValues() { return SettingsProvider::Get<FightCommunicationSettings>(); }
 
 class Fight : public CommunicationNavigationBase {
 public:
@@ -44,10 +44,10 @@ private:
         return !IsMinor(character.AgeInYears()) || !CommunicationUtils::NextIsOverdose(NpcEntity(), Type);
     }
     static bool AgesCheck(int mine, int theirs) {
-        bool fits = std::ranges::any_of(Values()._fightAges, [&](const FightAge& row) {
+        bool fits = std::ranges::any_of(FightValues()._fightAges, [&](const FightAge& row) {
             return row.AgeRange.Contains(static_cast<float>(mine)) && row.AgeRange.Contains(static_cast<float>(theirs));
         });
-        return fits && (!IsMinor(mine) || std::abs(mine - theirs) <= Values()._ageDifference);
+        return fits && (!IsMinor(mine) || std::abs(mine - theirs) <= FightValues()._ageDifference);
     }
 };
 REGISTER_SYSTEM(Fight);
@@ -122,24 +122,24 @@ private:
         if (step.Character->IsPrisoner()) police = false;
         if (police) {
             step.CharacterEntity.At<Wallet>().Money->SpendAvailableMoney(
-                static_cast<float>(Values()._overdoseMoneyPenalty.GetRandom()), true);
+                static_cast<float>(FightValues()._overdoseMoneyPenalty.GetRandom()), true);
         } else {
             Parameter& health = *step.Character->Parameters->Get(ParameterType::Health);
-            health.Dec(Values()._overdoseHealthPenalty.GetRandom());
+            health.Dec(FightValues()._overdoseHealthPenalty.GetRandom());
             if (health.Value() > 0) BloodOnScreen::Show(ScreenDropsAmount::Medium);
             if (auto* state = step.CharacterEntity.TryGet<HealthComponent>()) state->DeathType = DeathType::Fight;
         }
         FinishOverdose(
             step,
             step.Say({}, police ? "activity_fight_bubble_overdose_police" : "activity_fight_bubble_overdose_beat"),
-            Values()._overdoseReactionsPool, police ? ReactionType::Negative : ReactionType::VeryNegative);
+            FightValues()._overdoseReactionsPool, police ? ReactionType::Negative : ReactionType::VeryNegative);
         return true;
     }
 
     void InitCommunication(Step& step) override {
         if (step.Character->IsPrisoner())
             step.Character->Parameters->GetDouble(ParameterType::Dangerous)
-                ->Inc(static_cast<float>(Values()._prisonFightDangerousInc.GetRandom()));
+                ->Inc(static_cast<float>(FightValues()._prisonFightDangerousInc.GetRandom()));
         _communicationFightId = engine::Single<engine::Random>().Guid();
         Ask(step, step.Tell("nav_title_id_FightInteraction"), step.Tell("activity_ramble_screen_title"),
             {{Cancel, step.Tell("cancel")}, {0, step.Tell("ok")}});
@@ -147,7 +147,7 @@ private:
 
     void ContinueCommunication(Step& step, int) override {
         ShowFightPopup(step.Npc, _communicationFightId, {}, false, {}, true);
-        Finish(step, {.ReactionPool = Values()._reactionsPool, .Destroy = true});
+        Finish(step, {.ReactionPool = FightValues()._reactionsPool, .Destroy = true});
     }
 
     // ---------------------------------------------------------------- the attack
@@ -164,7 +164,7 @@ private:
     std::vector<Damage> Attacks() const {
         std::vector<Damage> attacks;
         auto practice = static_cast<float>(Lessons(NavigationElementType::MartialArts));
-        for (const Damage& attack : Values().Weapon())
+        for (const Damage& attack : FightValues().Weapon())
             if (attack.MartialArtsRequirments <= practice) attacks.push_back(attack);
         for (const auto& style : SettingsProvider::Get<MartialSettings>()._martialsCategorySettings)
             for (const Tricks& trick : style._tricksList)
@@ -173,7 +173,7 @@ private:
     }
 
     static std::vector<TargetMultiplier> Targets(Genders gender) {
-        std::vector<TargetMultiplier> targets = Values().Target();
+        std::vector<TargetMultiplier> targets = FightValues().Target();
         auto remove = [&](TargetAttack target) {
             auto found = std::ranges::find(targets, target, &TargetMultiplier::TargetAttack);
             if (found != targets.end()) targets.erase(found);
@@ -202,7 +202,7 @@ private:
         DefaultPopup popup;
         popup.HeaderText = words.Tell("activity_ramble_pp_header");
         popup.ContentText = first + "\n\n" + words.Tell("activity_fight_content") + "\n";
-        popup.Icon = Values()._activityIcon;
+        popup.Icon = FightValues()._activityIcon;
         popup.DropdownSettings = {weapon, target};
         popup.CloseButtonActive = closeActiveButton;
         popup.ActionsSettings = {{.Title = words.Tell("ok"),
@@ -227,16 +227,16 @@ private:
     };
 
     void FightAnyhow(const std::shared_ptr<Npc>& npc, const std::string& fightId, const Manner& manner) {
-        if (Values().Weapon().empty() || Values().Target().empty()) return;
-        const Damage& weapon = Extensions::GetRandomElement(Values().Weapon());
-        Bout(npc, weapon, Extensions::GetRandomElement(Values().Target()), fightId, manner);
+        if (FightValues().Weapon().empty() || FightValues().Target().empty()) return;
+        const Damage& weapon = Extensions::GetRandomElement(FightValues().Weapon());
+        Bout(npc, weapon, Extensions::GetRandomElement(FightValues().Target()), fightId, manner);
     }
 
     static float Draw(Level4 level, Range PhysicalSkill::*what, float TargetMultiplier::*multiplier) {
-        const Damage& attack = Extensions::GetRandomElement(Values().Weapon());
+        const Damage& attack = Extensions::GetRandomElement(FightValues().Weapon());
         const Range& range = attack.PhysicalSkill.at(static_cast<std::size_t>(level)).*what;
         auto drawn = static_cast<float>(engine::Single<engine::Random>().Whole(range.Min, range.Max));
-        return drawn * Extensions::GetRandomElement(Values().Target()).*multiplier;
+        return drawn * Extensions::GetRandomElement(FightValues().Target()).*multiplier;
     }
     static float GetChance(Level4 level) {
         return Draw(level, &PhysicalSkill::AttackChance, &TargetMultiplier::Chance);
@@ -268,7 +268,7 @@ private:
                 FightResultReaction(result, character, *npc);
                 FightResultPopup(result, damage, npcDamage, *npc, manner.PopupQueueId);
             }
-            Values().ChangeRelationshipBeforeFight(*npc, result, character);
+            FightValues().ChangeRelationshipBeforeFight(*npc, result, character);
             _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
                                             {TrackPairKey::NpcCommunicationType, NpcCommunicationType::Rumble}});
             Home().Post(FightFinishEvent{result, damage, npcDamage, fightId});
@@ -319,7 +319,7 @@ private:
         ResultPopup popup;
         popup.HeaderText = words.Tell("activity_ramble_pp_header");
         popup.ContentText = words.Tell(ResultKey(result, known ? "class_" : ""));
-        popup.Icon = Values()._activityIcon;
+        popup.Icon = FightValues()._activityIcon;
         popup.AnimationType = PopupAnimationType::Punch;
         popup.SoundType = PopupSoundType::Punch;
         popup.HapticType = HapticPattern::HeavyImpact;

@@ -12,13 +12,14 @@ REGISTER_SETTINGS(GiftSettings);
 
 namespace {
 
-const GiftSettings& Values() { return SettingsProvider::Get<GiftSettings>(); }
+const GiftSettings& GiftValues() { return SettingsProvider::Get<GiftSettings>(); }
 
 class Gift : public CommunicationNavigationBase {
 public:
     Gift() : CommunicationNavigationBase(NavigationElementType::GiftInteraction) {}
     bool CommunicationIsEnable() override {
-        return AgesAtLeast(Values()._giftAge, Values()._giftNpcMinAge) && CountThisYear() <= Values()._giftCount;
+        return AgesAtLeast(GiftValues()._giftAge, GiftValues()._giftNpcMinAge) &&
+               CountThisYear() <= GiftValues()._giftCount;
     }
     bool CommunicationOnClick() override { return Start(); }
 };
@@ -56,13 +57,13 @@ private:
             return Show(step, Title(step), step.Tell("communication_gift_not_enough_money"));
 
         ReactionType reaction = ProcessCommunication(*step.Character, *step.Npc);
-        std::string bubble = step.Say(Values()._localizedTextReaction, reflect::NameOf(reaction));
+        std::string bubble = step.Say(GiftValues()._localizedTextReaction, reflect::NameOf(reaction));
         if (reaction == ReactionType::VeryPositive) reaction = ReactionType::Positive;
         WakeTriggers(step);
         Finish(step, {.DiaryEntry = step.Tell("communication_gift_agelog", {step.Npc->GetFullName(), gift.Title()}),
                       .Bubble = std::move(bubble),
                       .Reaction = reaction,
-                      .ReactionPool = Values()._reactionPool,
+                      .ReactionPool = GiftValues()._reactionPool,
                       .AdditionalTracks = {{TrackPairKey::Gift, gift.Name()}, {TrackPairKey::Reaction, reaction}},
                       .HapticType = HapticPattern::Failure});
         Show(step, Title(step), step.Tell("communication_gift_message"));
@@ -70,11 +71,11 @@ private:
 
     void GenerateChoices(int characterAge, int npcAge) {
         _listGift.clear();
-        for (const GiftPreset& gift : Values().GiftPresets())
+        for (const GiftPreset& gift : GiftValues().GiftPresets())
             if (gift.AgeMin() <= npcAge && gift.AgeMin() <= characterAge &&
                 !std::ranges::count(_listGift, gift.Name(), &GiftPreset::_name))
                 _listGift.push_back(gift);
-        auto count = static_cast<std::size_t>(Values()._generateGiftCount);
+        auto count = static_cast<std::size_t>(GiftValues()._generateGiftCount);
         if (_listGift.size() < count) return;
         _listGift = ShuffleExtension::Shuffle(_listGift);
         _listGift.resize(count);
@@ -82,16 +83,16 @@ private:
 
     /// What it is does not matter. That it is does.
     static ReactionType ProcessCommunication(const Character& character, const Npc& npc) {
-        float effect = Values()._relationshipChange.GetRandom();
+        float effect = GiftValues()._relationshipChange.GetRandom();
         Parameter& relationship = *npc.Parameters->Get(ParameterType::Relationship);
         npc.Parameters->Get(ParameterType::Sympathy)->Inc(effect);
         relationship.Inc(effect * 0.5f);
-        if (relationship.Value() < Values()._karmaIncRelationThreshold)
-            character.Parameters->Get(ParameterType::Karma)->Inc(Values()._karmaInc);
-        return effect > Values()._reactionVeryPositiveThreshold ? ReactionType::VeryPositive
-               : effect > Values()._reactionPositiveThreshold   ? ReactionType::Positive
-               : effect > Values()._reactionNeutralThreshold    ? ReactionType::Neutral
-                                                                : ReactionType::Negative;
+        if (relationship.Value() < GiftValues()._karmaIncRelationThreshold)
+            character.Parameters->Get(ParameterType::Karma)->Inc(GiftValues()._karmaInc);
+        return effect > GiftValues()._reactionVeryPositiveThreshold ? ReactionType::VeryPositive
+               : effect > GiftValues()._reactionPositiveThreshold   ? ReactionType::Positive
+               : effect > GiftValues()._reactionNeutralThreshold    ? ReactionType::Neutral
+                                                                    : ReactionType::Negative;
     }
 };
 REGISTER_SYSTEM(NpcCommunicationGift);

@@ -29,12 +29,12 @@ struct InsultsSettings : Settings::Base {
     LocalizedText _text{"social/Insult"};
 };
 REGISTER_SETTINGS(InsultsSettings);
-const InsultsSettings& Values() { return SettingsProvider::Get<InsultsSettings>(); }
+const InsultsSettings& InsultValues() { return SettingsProvider::Get<InsultsSettings>(); }
 
 class Insult : public CommunicationNavigationBase {
 public:
     Insult() : CommunicationNavigationBase(NavigationElementType::InsultInteraction) {}
-    bool CommunicationIsEnable() override { return AgesAtLeast(Values()._insultAge, Values()._insultAge); }
+    bool CommunicationIsEnable() override { return AgesAtLeast(InsultValues()._insultAge, InsultValues()._insultAge); }
     bool CommunicationOnClick() override { return Start(); }
 };
 REGISTER_SYSTEM(Insult);
@@ -65,7 +65,7 @@ public:
 
 private:
     void InitCommunication(Step& step) override {
-        Ask(step, step.Tell("nav_title_id_InsultInteraction"), step.Tell(Values()._text, "screentitle"),
+        Ask(step, step.Tell("nav_title_id_InsultInteraction"), step.Tell(InsultValues()._text, "screentitle"),
             {{Cancel, step.Tell("no")}, {0, step.Tell("yes")}});
     }
 
@@ -74,17 +74,18 @@ private:
         std::string bubble = "bubble/" + reflect::NameOf(reaction), diary;
         if (CheckForOverdose(step.NpcEntity)) {
             reaction = ReactionType::VeryNegative;
-            if (BeatUp(Home(), *step.Character, *step.Npc, Values()._overclickHealthDec, Values()._minHealth)) {
+            if (BeatUp(Home(), *step.Character, *step.Npc, InsultValues()._overclickHealthDec,
+                       InsultValues()._minHealth)) {
                 bubble = "bubble/overdose";
             } else { // a child is sent to its room
                 bubble = "bubble/grounded";
-                diary = step.Tell(Values()._text, "diary/grounded");
+                diary = step.Tell(InsultValues()._text, "diary/grounded");
             }
         }
         Finish(step, {.DiaryEntry = std::move(diary),
-                      .Bubble = step.Say(Values()._text, bubble),
+                      .Bubble = step.Say(InsultValues()._text, bubble),
                       .Reaction = reaction,
-                      .ReactionPool = Values()._reactionsPool,
+                      .ReactionPool = InsultValues()._reactionsPool,
                       .AdditionalTracks = {{TrackPairKey::Reaction, reaction}},
                       .Destroy = true,
                       .HapticType = HapticPattern::Warning});
@@ -100,12 +101,12 @@ private:
     static ReactionType ProcessCommunication(const Character& character, const Npc& npc) {
         Parameter& relationship = *npc.Parameters->Get(ParameterType::Relationship);
         float change = 0;
-        for (const RelationChangeDependency& row : Values()._relationChangeDependencies)
+        for (const RelationChangeDependency& row : InsultValues()._relationChangeDependencies)
             if (row._relationThreshold.Contains(relationship.Value())) change = row._relationChange.GetRandom();
         relationship.Inc(change);
         character.Parameters->Get(ParameterType::Karma)->Dec(1);
-        return Values()._veryNegativeReactionThreshold.Contains(change) ? ReactionType::VeryNegative
-                                                                        : ReactionType::Negative;
+        return InsultValues()._veryNegativeReactionThreshold.Contains(change) ? ReactionType::VeryNegative
+                                                                              : ReactionType::Negative;
     }
 };
 REGISTER_SYSTEM(NpcCommunicationInsult);

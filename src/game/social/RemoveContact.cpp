@@ -11,7 +11,7 @@ struct RemoveContactSettings : Settings::Base {
     LocalizedText _text{"social/RemoveContact"};
 };
 REGISTER_SETTINGS(RemoveContactSettings);
-const LocalizedText& Text() { return SettingsProvider::Get<RemoveContactSettings>()._text; }
+const LocalizedText& RemoveContactText() { return SettingsProvider::Get<RemoveContactSettings>()._text; }
 
 class RemoveContact : public CommunicationNavigationBase {
     ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
@@ -37,11 +37,12 @@ public:
 
 private:
     void InitCommunication(Step& step) override {
-        Ask(step, step.Tell("nav_title_id_RemoveContactInteraction"), step.Tell(Text(), "decription/question"),
+        Ask(step, step.Tell("nav_title_id_RemoveContactInteraction"),
+            step.Tell(RemoveContactText(), "decription/question"),
             {{Cancel, step.Tell("cancel")}, {0, step.Tell("yes")}});
     }
     void ContinueCommunication(Step& step, int) override {
-        Finish(step, {.DiaryEntry = step.Tell(Text(), "diary/Text"), .Destroy = true});
+        Finish(step, {.DiaryEntry = step.Tell(RemoveContactText(), "diary/Text"), .Destroy = true});
         step.Npc->SetPersonalRelationship(PersonalRelationshipType::None);
     }
 };

@@ -15,13 +15,13 @@ struct SpendTimeSettings : Settings::Base {
     LocalizedText _text{"social/SpendTime"};
 };
 REGISTER_SETTINGS(SpendTimeSettings);
-const SpendTimeSettings& Values() { return SettingsProvider::Get<SpendTimeSettings>(); }
+const SpendTimeSettings& SpendTimeValues() { return SettingsProvider::Get<SpendTimeSettings>(); }
 
 class SpendTime : public CommunicationNavigationBase {
 public:
     SpendTime() : CommunicationNavigationBase(NavigationElementType::SpendTimeInteraction) {}
     bool CommunicationIsEnable() override {
-        return !IsOverdosed() && AgesAtLeast(Values()._spendTimeAge, Values()._spendTimeAge);
+        return !IsOverdosed() && AgesAtLeast(SpendTimeValues()._spendTimeAge, SpendTimeValues()._spendTimeAge);
     }
     bool CommunicationOnClick() override { return StartUnlessOverdose(); }
 };
@@ -35,9 +35,9 @@ private:
     bool PushOverdose(Step& step) override {
         SoundProvider::PlayLoud(PopupSoundType::Yawn);
         bool success = step.NpcEntity.At<CommunicationCounter>().Success;
-        FinishOverdose(step, step.Say(Values()._text, success ? "overdose/positive" : "overdose/negative"),
-                       Values()._overdoseReactionsPool, success ? ReactionType::Positive : ReactionType::Negative,
-                       success);
+        FinishOverdose(step, step.Say(SpendTimeValues()._text, success ? "overdose/positive" : "overdose/negative"),
+                       SpendTimeValues()._overdoseReactionsPool,
+                       success ? ReactionType::Positive : ReactionType::Negative, success);
         return true;
     }
 
@@ -59,13 +59,13 @@ private:
             (tie != PersonalRelationshipType::None && tie != PersonalRelationshipType::Enemy))
             step.Character->Parameters->Get(ParameterType::Karma)->Inc(1);
 
-        std::string text =
-            step.Tell("spend_time_together", {step.Tell(Values()._text, "diary"), step.Npc->RelationshipStatus()});
+        std::string text = step.Tell("spend_time_together",
+                                     {step.Tell(SpendTimeValues()._text, "diary"), step.Npc->RelationshipStatus()});
         bool success = reaction == ReactionType::Positive;
         Finish(step, {.DiaryEntry = text,
-                      .Bubble = step.Say(Values()._text, reflect::NameOf(reaction)),
+                      .Bubble = step.Say(SpendTimeValues()._text, reflect::NameOf(reaction)),
                       .Reaction = reaction,
-                      .ReactionPool = Values()._reactionsPool,
+                      .ReactionPool = SpendTimeValues()._reactionsPool,
                       .AdditionalTracks = {{TrackPairKey::IsSuccessful, success ? "True" : "False"},
                                            {TrackPairKey::Reaction, reaction}},
                       .Success = success});

@@ -22,12 +22,14 @@ struct TalkSettings : Settings::Base {
     LocalizedText Text{"social/Talk"}, ReactionText{"social/Reactions"};
 };
 REGISTER_SETTINGS(TalkSettings);
-const TalkSettings& Values() { return SettingsProvider::Get<TalkSettings>(); }
+const TalkSettings& TalkValues() { return SettingsProvider::Get<TalkSettings>(); }
 
 class Talk : public CommunicationNavigationBase {
 public:
     Talk() : CommunicationNavigationBase(NavigationElementType::TalkInteraction) {}
-    bool CommunicationIsEnable() override { return !IsOverdosed() && AgesAtLeast(Values().TalkAge, Values().TalkAge); }
+    bool CommunicationIsEnable() override {
+        return !IsOverdosed() && AgesAtLeast(TalkValues().TalkAge, TalkValues().TalkAge);
+    }
     bool CommunicationOnClick() override { return StartUnlessOverdose(); }
 };
 REGISTER_SYSTEM(Talk);
@@ -40,8 +42,8 @@ private:
     bool PushOverdose(Step& step) override {
         bool success = step.NpcEntity.At<CommunicationCounter>().Success;
         SoundProvider::PlayLoud(success ? PopupSoundType::Passion : PopupSoundType::Yawn);
-        FinishOverdose(step, step.Say(Values().ReactionText, success ? "overdose/positive" : "overdose/negative"),
-                       Values().OverdoseReactionsPool, success ? ReactionType::Positive : ReactionType::Negative,
+        FinishOverdose(step, step.Say(TalkValues().ReactionText, success ? "overdose/positive" : "overdose/negative"),
+                       TalkValues().OverdoseReactionsPool, success ? ReactionType::Positive : ReactionType::Negative,
                        success);
         return true;
     }
@@ -50,13 +52,13 @@ private:
         ReactionType reaction = ProcessCommunication(*step.Character, *step.Npc);
         int youngest = std::min(step.Character->AgeInYears(), step.Npc->AgeInYears());
         auto stage = SettingsProvider::Get<AgeStageSettings>().GetAgeStageSetting(youngest)._ageStage;
-        std::string topic = step.Tell(Values().Text, reflect::NameOf(stage));
+        std::string topic = step.Tell(TalkValues().Text, reflect::NameOf(stage));
         std::string message =
-            step.Tell(Values().Text, "text", {step.Npc->GetFirstName(), topic, step.Npc->RelationshipStatus()});
+            step.Tell(TalkValues().Text, "text", {step.Npc->GetFirstName(), topic, step.Npc->RelationshipStatus()});
         Finish(step, {.DiaryEntry = message + ".",
-                      .Bubble = step.Say(Values().ReactionText, reflect::NameOf(reaction)),
+                      .Bubble = step.Say(TalkValues().ReactionText, reflect::NameOf(reaction)),
                       .Reaction = reaction,
-                      .ReactionPool = Values().ReactionsPool,
+                      .ReactionPool = TalkValues().ReactionsPool,
                       .AdditionalTracks = {{TrackPairKey::Reaction, reaction}},
                       .Success = reaction == ReactionType::Positive});
         WakeTriggers(step);
@@ -65,18 +67,20 @@ private:
 
     static ReactionType ProcessCommunication(const Character& character, const Npc& npc) {
         float enjoyment =
-            CommunicationUtils::EnjoyValue(Values().BaseValue, {npc.Parameters->Get(ParameterType::Sympathy),
-                                                                character.Parameters->Get(ParameterType::Endurance),
-                                                                npc.Parameters->Get(ParameterType::Endurance)});
+            CommunicationUtils::EnjoyValue(TalkValues().BaseValue, {npc.Parameters->Get(ParameterType::Sympathy),
+                                                                    character.Parameters->Get(ParameterType::Endurance),
+                                                                    npc.Parameters->Get(ParameterType::Endurance)});
         float change = NpcReaction(enjoyment);
         npc.Parameters->Get(ParameterType::Relationship)->Inc(change);
-        bool positive =
-            enjoyment >= Values().NeutralReactionValueThreshold && change >= Values().PositiveReactionRelationThreshold;
+        bool positive = enjoyment >= TalkValues().NeutralReactionValueThreshold &&
+                        change >= TalkValues().PositiveReactionRelationThreshold;
         return positive ? ReactionType::Positive : ReactionType::Neutral;
     }
     static float NpcReaction(float enjoyment) {
-        if (enjoyment >= Values().PositiveReactionValueThreshold) return Values().PositiveReactionRelation;
-        return enjoyment >= Values().NeutralReactionValueThreshold ? Values().NeutralReactionRelation.GetRandom() : 0;
+        if (enjoyment >= TalkValues().PositiveReactionValueThreshold) return TalkValues().PositiveReactionRelation;
+        return enjoyment >= TalkValues().NeutralReactionValueThreshold
+                   ? TalkValues().NeutralReactionRelation.GetRandom()
+                   : 0;
     }
 };
 REGISTER_SYSTEM(NpcCommunicationTalk);

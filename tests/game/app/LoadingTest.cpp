@@ -8,6 +8,7 @@
 #include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SavedLocale.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/LaunchSettings.h"
 #include "game/ui/facade/Model.h"
@@ -127,7 +128,7 @@ TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {
     auto languages = std::make_shared<LocalizationProviderSettings>();
     languages->_locales = {{"en", 10, "English", ""}, {"es", 34, "español", ""}};
     SettingsProvider::Replace(languages);
-    LocalizationProvider::SelectStartupLocale();
+    SelectStartupLocale();
     EXPECT_EQ(LocalizationProvider::Language(), 10);
 
     struct Driver : ui::View {
@@ -136,14 +137,14 @@ TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {
         void OnFocus(bool focused) override { Saved |= !focused; }
     };
     auto& driver = Stage.Lasting().Add<Driver>();
-    LocalizationProvider::SelectLocale(languages->_locales[1]);
+    SelectLocale(languages->_locales[1]);
     EXPECT_TRUE(driver.Saved) << "the running year is not lost";
     EXPECT_EQ(Stage.SceneName(), "SplashScreen");
 
     Runtime next;
     next.Provide<engine::Disk>(Disk);
     SettingsProvider::Replace(languages);
-    LocalizationProvider::SelectStartupLocale();
+    SelectStartupLocale();
     EXPECT_EQ(LocalizationProvider::SelectedLocale().Code, "es");
     languages->_locales.pop_back();
     EXPECT_EQ(LocalizationProvider::SelectedLocale().Code, "en") << "a language that is gone leaves English";
@@ -155,7 +156,7 @@ TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
     ASSERT_TRUE(Vitora::Model::Instance().GetCharacter());
     game.AgeUp();
     Vitora::Model::Instance().GetCharacter()->FirstName = "Renamed";
-    LocalizationProvider::SelectLocale(LocalizationProvider::AvailableLocales().back());
+    SelectLocale(LocalizationProvider::AvailableLocales().back());
     Single<Loop>().Advance();
     EXPECT_EQ(Single<ui::Stage>().SceneName(), "SplashScreen");
     game.Pass(4);

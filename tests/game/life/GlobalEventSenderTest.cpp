@@ -11,10 +11,10 @@ using namespace Components::Events;
 
 namespace {
 
-struct Screen : EventListener {
+struct Onlooker : EventListener {
     std::string Heard;
     std::function<void()> Then;
-    Screen() {
+    Onlooker() {
         EventSystem::Subscribe<UpdateCurrentScreen>(this, [this](auto) {
             Heard += "u";
             if (Then) Then();
@@ -30,9 +30,9 @@ TEST(GlobalEventSender, TellsScreensWhatHappenedInTheWorld) {
     ecs::Group pipeline(world);
     pipeline.Add((*ecs::Catalog::Instance().FindSystem("GlobalEventSender"))());
     pipeline.Init();
-    Screen screen;
+    Onlooker onlooker;
     pipeline.Run();
-    EXPECT_EQ(screen.Heard, "");
+    EXPECT_EQ(onlooker.Heard, "");
 
     world.Post(Components::DogCommunication{}).Put(UIViewActivities{.Message = "dog"});
     world.Post(Components::NpcCommunication{}).Put(UIViewActivities{.Message = "npc"});
@@ -40,9 +40,9 @@ TEST(GlobalEventSender, TellsScreensWhatHappenedInTheWorld) {
     world.Post(PersonEmotionEventComponent{});
     world.Post(UpdateCurrentScreen{});
     world.Post(UpdateCurrentScreen{});
-    screen.Then = [&] { world.Post(UpdateCurrentScreen{}); };
+    onlooker.Then = [&] { world.Post(UpdateCurrentScreen{}); };
     pipeline.Run();
-    EXPECT_EQ(screen.Heard, "uunpcdog") << "one message for each entity; what comes in meanwhile waits";
+    EXPECT_EQ(onlooker.Heard, "uunpcdog") << "one message for each entity; what comes in meanwhile waits";
 }
 
 TEST(ComponentWrapper, PutsItsComponentOnAnyEntity) {

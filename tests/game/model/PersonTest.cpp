@@ -13,6 +13,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveCatalog.h"
+#include "game/social/Marriage.h"
 #include "game/ui/facade/Model.h"
 
 #include <gtest/gtest.h>
@@ -281,11 +282,11 @@ TEST_F(PersonTest, TheEngagedAreAsGoodAsMarried) {
     systems.Add(Vitora::Model::Shared());
     systems.Init();
     auto npc = MakeNpc("ann");
-    EXPECT_FALSE(Character->IsMarried());
+    EXPECT_FALSE(IsMarried());
     npc->SetPersonalRelationship(PersonalRelationshipType::Engaged);
-    EXPECT_TRUE(Character->IsMarried());
+    EXPECT_TRUE(IsMarried());
     Entity.Put(DeathEvent{});
-    EXPECT_FALSE(Character->IsMarried());
+    EXPECT_FALSE(IsMarried());
 
     EXPECT_TRUE(Character->IsJobless());
     Character->BirthDate = WorldDate::FromYears(83);

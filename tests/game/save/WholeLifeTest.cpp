@@ -3,6 +3,7 @@
 #include "game/health/HealthSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SavedLocale.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "support/HeadlessGame.h"
@@ -32,7 +33,7 @@ TEST(WholeLife, IsTheSameAfterARestart) {
         SoundProvider::ChangeSoundEffectsState(false);
         ThemesProvider::Restore(Theme::Dark);
         HealthSystem::SetRandomDeathDisableYears(7);
-        LocalizationProvider::SelectLocale(LocalizationProvider::AvailableLocales().back());
+        SelectLocale(LocalizationProvider::AvailableLocales().back());
         game.Pass(5);
         before = Leave(game);
         ASSERT_GT(before.size(), 900u);

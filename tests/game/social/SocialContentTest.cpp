@@ -40,9 +40,9 @@ TEST(SocialWords, AreCompleteForEverybody) {
                                                              {"spend_time_together", 2},
                                                              {"activity_fight_you_attacked", 1},
                                                              {"activity_fight_attacked_you", 1}};
-    for (const char* name :
-         {"common/social", "social/Talk", "social/Reactions", "social/BeFriendPositive", "social/BeFriendNegative",
-          "social/Compliment", "social/Insult", "social/SpendTime", "social/RemoveContact", "social/AskMoney"}) {
+    for (const char* name : {"social/common/social", "social/Talk", "social/Reactions", "social/BeFriendPositive",
+                             "social/BeFriendNegative", "social/Compliment", "social/Insult", "social/SpendTime",
+                             "social/RemoveContact", "social/AskMoney"}) {
         std::string path = "texts/en/" + std::string(name) + ".json";
         json::Value items = json::Parse(engine::Single<engine::Content>().Read(path), path);
         std::set<std::string> seen;

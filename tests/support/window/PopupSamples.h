@@ -7,7 +7,7 @@
 #include <vector>
 
 /// Popups as the game shows them, one or more for each record. The window's test opens them all, and `tools/shots`
-/// writes their pictures. A feature with a popup of its own adds a file beside this one:
+/// writes their pictures. A feature with a popup of its own adds a file in `popups/`:
 ///
 ///     POPUP_SAMPLE(DeathByCake) { return ShowPopup(DeathPopup{...}); }
 struct PopupSample {

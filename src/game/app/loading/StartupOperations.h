@@ -3,12 +3,13 @@
 #include "engine/Log.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/save/SavedLocale.h"
 
 /// Finds out which language the player chose. Comes before everything that reads texts or saves.
 class LocalizationSettingsInitializationOperation : public LoadingOperation {
 public:
     void Begin() override {
-        LocalizationProvider::SelectStartupLocale();
+        SelectStartupLocale();
         Finish();
     }
 };

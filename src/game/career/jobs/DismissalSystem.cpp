@@ -21,8 +21,6 @@ using namespace Components;
 
 namespace {
 
-std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
-
 /// Ends jobs: the employer is broke, the work is bad, or somebody wants it so.
 class DismissalSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
@@ -54,8 +52,8 @@ public:
         if (_years.Empty()) return;
         for (ecs::Entity character : _characters)
             if (auto job = JobOf(character); job && IsToGo(*character.At<CharacterComponent>().Character, job)) {
-                FiredPopup(Text("ocupation_fired_popup_content"));
-                character.At<CharacterComponent>().Character->AgeLog.AddRecord(Text("ocupation_fired_agelog"));
+                FiredPopup(CommonText("ocupation_fired_popup_content"));
+                character.At<CharacterComponent>().Character->AgeLog.AddRecord(CommonText("ocupation_fired_agelog"));
                 DismissWithGrounds(character, Initiator::Character);
             }
     }
@@ -104,14 +102,14 @@ private:
         Character& character = *entity.At<CharacterComponent>().Character;
         const auto& settings = SettingsProvider::Get<JobSettings>();
         character.AgeLog.AddRecord(JobTexts::AboutJob(settings._text.EndJobSystem(), character) + " " +
-                                   Text("dismissal_diary_bankrupt"));
+                                   CommonText("dismissal_diary_bankrupt"));
         Fire(entity);
 
         std::string queue = engine::Single<engine::Random>().Guid();
         auto& queues = PopupQueueManager::Instance();
         queues.CreateQueueIfNotExist(queue, PopupQueueOrder::Notification);
-        PopupExtensions::PopupOk(queue, Text("dismissal_popup_header"), Text("dismissal_popup_content_bankrupt"),
-                                 settings._dismissalIcon);
+        PopupExtensions::PopupOk(queue, CommonText("dismissal_popup_header"),
+                                 CommonText("dismissal_popup_content_bankrupt"), settings._dismissalIcon);
         queues.MarkAsComplete(queue);
     }
 
@@ -141,10 +139,10 @@ private:
 
     void FiredPopup(std::string content) {
         DefaultPopup popup;
-        popup.HeaderText = Text("ocupation_fired_popup_header");
+        popup.HeaderText = CommonText("ocupation_fired_popup_header");
         popup.ContentText = std::move(content);
         popup.Icon = SettingsProvider::Get<JobSettings>()._dismissalIcon;
-        popup.ActionsSettings = {{.Title = Text("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}};
+        popup.ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}};
         popup.CloseButtonActive = false;
         Home().Post(ShowPopup(std::move(popup)));
     }

@@ -20,8 +20,6 @@ using namespace Components;
 
 namespace {
 
-std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
-
 /// The list of full-time jobs, and what comes of applying for one.
 class JobApplications : public NavigationDoor {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
@@ -55,20 +53,20 @@ private:
         const SimpleWorkService& job = *vacancy->Service;
         for (ecs::Entity character : _characters)
             Home().Post(ShowPopup(DefaultPopup{
-                .HeaderText = Text("occupation_job"),
-                .ContentText = Text("vacancy_header"),
+                .HeaderText = CommonText("occupation_job"),
+                .ContentText = CommonText("vacancy_header"),
                 .Icon = job.PositionConfiguration->IconSetting,
-                .ActionsSettings = {{.Title = Text("vacancy_try"),
+                .ActionsSettings = {{.Title = CommonText("vacancy_try"),
                                      .Action =
                                          [this, vacancy] {
                                              Home().Post(ApplyJobButton{vacancy});
                                              Home().Post(HideCurrentPopup{});
                                          }}},
-                .InfoTextSettings = {{.Title = Text("vacancy_title"),
+                .InfoTextSettings = {{.Title = CommonText("vacancy_title"),
                                       .Value = job.Name(character.At<CharacterComponent>().Character.get())},
-                                     {.Title = Text("vacancy_employer"), .Value = job.Organization->Name()}},
+                                     {.Title = CommonText("vacancy_employer"), .Value = job.Organization->Name()}},
                 .InfoPriceSettings = {
-                    {.Title = Text("vacancy_salary"), .Value = MathUtils::ToMoneyString(job.Salary)}}}));
+                    {.Title = CommonText("vacancy_salary"), .Value = MathUtils::ToMoneyString(job.Salary)}}}));
     }
 
     void Decide(ecs::Entity entity, Vacancy& vacancy) {
@@ -90,14 +88,15 @@ private:
         entity.Put(ChangeOccupationRequest{job, std::nullopt});
 
         ResultPopup popup;
-        popup.HeaderText = Text("vacancy_accept");
-        popup.ContentText = StringUtils::Format(Text("vacancy_accept_organization"), {job->Organization->Name()});
+        popup.HeaderText = CommonText("vacancy_accept");
+        popup.ContentText = StringUtils::Format(CommonText("vacancy_accept_organization"), {job->Organization->Name()});
         popup.Icon = SettingsProvider::Get<ResultSpriteSet>().SuccessImage;
         popup.SoundType = PopupSoundType::StartWork;
         popup.HapticType = HapticPattern::SoftImpact;
-        popup.AddTextInfo({.Title = Text("vacancy_accept_position"), .Value = job->Name(character.get())});
-        popup.AddPriceInfo({.Title = Text("vacancy_accept_salary"), .Value = MathUtils::ToMoneyString(job->Salary)});
-        popup.AddButton({.Title = Text("ok"), .Action = [this, character] {
+        popup.AddTextInfo({.Title = CommonText("vacancy_accept_position"), .Value = job->Name(character.get())});
+        popup.AddPriceInfo(
+            {.Title = CommonText("vacancy_accept_salary"), .Value = MathUtils::ToMoneyString(job->Salary)});
+        popup.AddButton({.Title = CommonText("ok"), .Action = [this, character] {
                              if (const auto& now = character->CurrentOccupation)
                                  character->AgeLog.AddRecord(
                                      StringUtils::Format(SettingsProvider::Get<JobSettings>()._text.StartJob(),
@@ -115,16 +114,16 @@ private:
             if (!reason.empty()) content += (content.empty() ? "" : "\n") + reason;
 
         ResultPopup popup;
-        popup.HeaderText = Text("vacancy_denied");
-        popup.ContentText = content.empty() ? Text("vacancy_denied_description") : content;
+        popup.HeaderText = CommonText("vacancy_denied");
+        popup.ContentText = content.empty() ? CommonText("vacancy_denied_description") : content;
         popup.Icon = SettingsProvider::Get<ResultSpriteSet>().UnsuccessImage;
         popup.SoundType = PopupSoundType::Reject;
         popup.HapticType = HapticPattern::HeavyImpact;
         if (position.IsVipCareer() && !position._educationRequirements.IsMatch(character))
             for (const EducationRequirement& asked : position._educationRequirements.Requirements)
                 popup.AddTextInfo(
-                    {.Title = Text("vacancy_denied_education"), .Value = reflect::NameOf(asked._educationType)});
-        popup.AddButton({.Title = Text("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }});
+                    {.Title = CommonText("vacancy_denied_education"), .Value = reflect::NameOf(asked._educationType)});
+        popup.AddButton({.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }});
         Home().Post(ShowPopup(std::move(popup)));
     }
 };

@@ -47,7 +47,7 @@ public:
     }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
         auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, this);
-        data.Title = Text("title");
+        data.Title = WorkingScheduleText("title");
         data.InvertSliderColor = true;
         for (ecs::Entity entity : _characters) {
             data.ProgressTitle = LocalizationProvider::GetRandom("occupation_stress");
@@ -58,7 +58,7 @@ public:
 
 private:
     static const ScheduleSettings& Settings() { return SettingsProvider::Get<ScheduleSettings>(); }
-    static std::string Text(std::string_view key) {
+    static std::string WorkingScheduleText(std::string_view key) {
         return LocalizationProvider::GetRandom(Settings().LocalizedText, key);
     }
     static std::shared_ptr<SimpleWorkService> JobOf(const Character& character) {
@@ -87,7 +87,7 @@ private:
 
     void Ask(const Character& character, const std::shared_ptr<SimpleWorkService>& job, int extra) {
         auto choice = std::make_shared<DropdownSettings<float>>();
-        choice->Title = Text("dropdown");
+        choice->Title = WorkingScheduleText("dropdown");
         choice->DefaultIndex = Settings().DefaultHoursInWeekIndex;
         for (const HoursInWeek& week : Settings().HoursInWeeks) {
             if (&week == Find(job->HoursPerWeek()))
@@ -98,8 +98,8 @@ private:
                 week.Hours);
         }
         DefaultPopup popup;
-        popup.HeaderText = Text("title");
-        popup.ContentText = Text("content");
+        popup.HeaderText = WorkingScheduleText("title");
+        popup.ContentText = WorkingScheduleText("content");
         popup.Icon = SettingsProvider::Get<Icons>().IconOf(NavigationElementType::WorkingSchedule);
         popup.InfoTextSettings = {
             {.Title = LocalizationProvider::GetRandom("Name"), .Value = character.FullName()},

@@ -3,6 +3,7 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/PastGenerationSettings.h"
 #include "game/career/school/EducationEvents.h"
+#include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/CommonUtils.h"
 #include "game/life/generation/WorldGenerator.h"
@@ -27,7 +28,6 @@ REGISTER_SETTINGS(NpcEducationChangingSettings);
 namespace {
 
 const NpcEducationChangingSettings& Habits() { return SettingsProvider::Get<NpcEducationChangingSettings>(); }
-float Roll() { return engine::Single<engine::Random>().Real(); }
 
 /// Lets the people of the town go to school, and some of them on from there. The same habits invented their past.
 class NpcEducationChoosingSystem : public ecs::System {

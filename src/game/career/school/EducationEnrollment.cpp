@@ -2,6 +2,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/school/EducationEvents.h"
+#include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
@@ -59,12 +60,11 @@ HOLDS_UP_THE_YEAR(EnrollmentProcess);
 
 namespace {
 
-std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
-std::string Text(std::string_view key, const std::string& argument) {
-    return StringUtils::Format(Text(key), {argument}, RegisterStringFormat);
+std::string EnrollmentText(std::string_view key) { return LocalizationProvider::GetRandom(key); }
+std::string EnrollmentText(std::string_view key, const std::string& argument) {
+    return StringUtils::Format(EnrollmentText(key), {argument}, RegisterStringFormat);
 }
-std::string HeaderFor(const EducationService& place) { return Text("education_header", place.Name(nullptr)); }
-float Roll() { return engine::Single<engine::Random>().Real(); }
+std::string HeaderFor(const EducationService& place) { return EnrollmentText("education_header", place.Name(nullptr)); }
 
 /// The answer to a question hides it and goes into every open enrolment.
 template<class Change> std::function<void()> Answer(Change change) {
@@ -75,7 +75,8 @@ template<class Change> std::function<void()> Answer(Change change) {
     };
 }
 ActionButtonSettings Cancel() {
-    return {.Title = Text("cancel"), .Action = Answer([](EnrollmentProcess& process) { process.Canceled = true; })};
+    return {.Title = EnrollmentText("cancel"),
+            .Action = Answer([](EnrollmentProcess& process) { process.Canceled = true; })};
 }
 
 /// Finds the character a place in a school. Schools take everybody who is ready for them; whatever comes after asks for
@@ -161,7 +162,8 @@ private:
             std::string content;
             for (const std::string& reason : reasons) content += (content.empty() ? "" : "\n") + reason;
             PopupExtensions::PopupOk(Home(), HeaderFor(*place),
-                                     content.empty() ? Text("reject_requirements_description_common") : content,
+                                     content.empty() ? EnrollmentText("reject_requirements_description_common")
+                                                     : content,
                                      request.Icon, HapticPattern::Selection);
             return;
         }
@@ -218,11 +220,11 @@ private:
 
     void AskForDirection(const EnrollmentProcess& process, const Directions& directions) {
         auto choice = std::make_shared<DropdownSettings<StudyDirectionType>>();
-        choice->Title = Text("education_enrollment_dropdown_title");
+        choice->Title = EnrollmentText("education_enrollment_dropdown_title");
         const auto& settings = SettingsProvider::Get<EducationSettings>();
         for (StudyDirectionType direction : directions)
             choice->Add(Extensions::Capitalize(settings.GetConfiguration(direction).Name()), direction);
-        ActionButtonSettings ok{.Title = Text("ok"), .DropdownsChoiceIsRequired = true};
+        ActionButtonSettings ok{.Title = EnrollmentText("ok"), .DropdownsChoiceIsRequired = true};
         ok.ActionWithInstance = [choice](PopupViewBase& popup) {
             auto direction = dynamic_cast<DefaultPopupView&>(popup).GetDropdownValue(*choice);
             Answer([direction](EnrollmentProcess& open) { open.SelectedStudyDirection = direction; })();
@@ -230,7 +232,7 @@ private:
         DefaultPopup popup;
         popup.IgnoreCloseByDarkBack = true; // it has to be answered
         popup.HeaderText = HeaderFor(*process.EducationService);
-        popup.ContentText = Text("education_select_direction_content");
+        popup.ContentText = EnrollmentText("education_select_direction_content");
         popup.Icon = process.Icon;
         popup.ActionsSettings = {Cancel(), std::move(ok)};
         popup.DropdownSettings = {choice};
@@ -251,25 +253,26 @@ private:
         DefaultPopup popup;
         popup.IgnoreCloseByDarkBack = true;
         popup.HeaderText = HeaderFor(place);
-        popup.ContentText = Text("education_enrollment_content", place.Name(nullptr));
+        popup.ContentText = EnrollmentText("education_enrollment_content", place.Name(nullptr));
         popup.Icon = process.Icon;
         popup.CloseButtonActive = false;
         auto& buttons = popup.ActionsSettings;
         bool costs = total > 0;
-        buttons.push_back({.Title = Text(costs && hasParents ? "education_enrollment_self_payment_button" : "ok"),
-                           .Action = by(EnrollmentPaymentVariant::Self)});
+        buttons.push_back(
+            {.Title = EnrollmentText(costs && hasParents ? "education_enrollment_self_payment_button" : "ok"),
+             .Action = by(EnrollmentPaymentVariant::Self)});
         if (costs && hasParents)
-            buttons.push_back({.Title = Text("education_enrollment_parents_payment_button"),
+            buttons.push_back({.Title = EnrollmentText("education_enrollment_parents_payment_button"),
                                .Action = by(EnrollmentPaymentVariant::AskFromParent)});
         if (costs) {
-            buttons.push_back({.Title = Text("education_enrollment_apply_for_scholarship_button"),
+            buttons.push_back({.Title = EnrollmentText("education_enrollment_apply_for_scholarship_button"),
                                .Action = by(EnrollmentPaymentVariant::Scholarship),
                                .ActionButtonSoundType = ActionButtonSoundType::Scholarship});
             buttons.push_back(Cancel());
-            popup.InfoPriceSettings = {
-                {.Title = Text("education_enrollment_content_price_year"),
-                 .Value = MathUtils::ToMoneyString(place.CostPerYear())},
-                {.Title = Text("education_enrollment_content_price_all"), .Value = MathUtils::ToMoneyString(total)}};
+            popup.InfoPriceSettings = {{.Title = EnrollmentText("education_enrollment_content_price_year"),
+                                        .Value = MathUtils::ToMoneyString(place.CostPerYear())},
+                                       {.Title = EnrollmentText("education_enrollment_content_price_all"),
+                                        .Value = MathUtils::ToMoneyString(total)}};
         }
         Home().Post(ShowPopup(std::move(popup)));
     }
@@ -278,7 +281,8 @@ private:
         const auto& place = process.EducationService;
         auto& diary = entity.At<CharacterComponent>().Character->AgeLog;
         auto tell = [&](const char* content) {
-            PopupExtensions::PopupOk(Home(), HeaderFor(*place), Text(content), process.Icon, HapticPattern::Selection);
+            PopupExtensions::PopupOk(Home(), HeaderFor(*place), EnrollmentText(content), process.Icon,
+                                     HapticPattern::Selection);
         };
         switch (*process.PaymentVariant) {
         case EnrollmentPaymentVariant::Self:
@@ -297,16 +301,16 @@ private:
             return;
         case EnrollmentPaymentVariant::Scholarship:
             if (!IsFirstTry(EnrollmentPaymentVariant::Scholarship)) {
-                diary.AddRecord(Text("education_enrollment_scholarship_refused_repeat_agelog"));
+                diary.AddRecord(EnrollmentText("education_enrollment_scholarship_refused_repeat_agelog"));
                 return tell("education_enrollment_scholarship_refused_repeat");
             }
             if (SettingsProvider::Get<EducationSettings>()._scholarshipChance > Roll()) {
                 StartEducation(entity, place);
-                diary.AddRecord(
-                    Text("education_enrollment_scholarship_accept_agelog", text::Lower(place->Organization->Name())));
+                diary.AddRecord(EnrollmentText("education_enrollment_scholarship_accept_agelog",
+                                               text::Lower(place->Organization->Name())));
                 tell("education_enrollment_scholarship_accept");
             } else {
-                diary.AddRecord(Text("education_enrollment_scholarship_refused_agelog"));
+                diary.AddRecord(EnrollmentText("education_enrollment_scholarship_refused_agelog"));
                 Refuse(process, "education_enrollment_scholarship_refused");
             }
         }
@@ -343,11 +347,11 @@ private:
     void Refuse(const EnrollmentProcess& process, const char* content) {
         ResultPopup popup;
         popup.HeaderText = HeaderFor(*process.EducationService);
-        popup.ContentText = Text(content);
+        popup.ContentText = EnrollmentText(content);
         popup.Icon = process.Icon;
         popup.SoundType = PopupSoundType::Reject;
         popup.ActionsSettings = {
-            {.Title = Text("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};
+            {.Title = EnrollmentText("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};
         Home().Post(ShowPopup(std::move(popup)));
     }
 };

@@ -18,7 +18,7 @@ using namespace Components;
 
 namespace {
 
-std::string Text(std::string_view key, const std::string& school) {
+std::string LeavingText(std::string_view key, const std::string& school) {
     return StringUtils::Format(LocalizationProvider::GetRandom(key), {school}, RegisterStringFormat);
 }
 std::shared_ptr<EducationService> SchoolOf(const Person& person) {
@@ -38,7 +38,7 @@ public:
             if (!place || place->EducationPaymentId != entity.At<NotEnoughMoney>().PaymentId) continue;
             Home().Post(CancelPaymentRequest{place->EducationPaymentId});
             entity.Put(ChangeOccupationRequest{});
-            PopupExtensions::ResultPopupOk(Home(), Text("education_header", place->Name(nullptr)),
+            PopupExtensions::ResultPopupOk(Home(), LeavingText("education_header", place->Name(nullptr)),
                                            LocalizationProvider::GetRandom("education_bill_not_enough_money"),
                                            SettingsProvider::Get<EducationSettings>()._dropOutSpriteSetting);
         }
@@ -82,14 +82,15 @@ private:
             hide();
             HapticProvider::Haptic(HapticPattern::MediumImpact);
             std::string name = place->Name(nullptr);
-            PopupExtensions::ResultPopupOkWithAction(Home(), header, Text("education_dropout_pp_text_result", name),
-                                                     icon, [this] { Home().Post(NavigationHome{}); });
+            PopupExtensions::ResultPopupOkWithAction(Home(), header,
+                                                     LeavingText("education_dropout_pp_text_result", name), icon,
+                                                     [this] { Home().Post(NavigationHome{}); });
             if (!place->EducationPaymentId.empty()) Home().Post(CancelPaymentRequest{place->EducationPaymentId});
-            Home().Post(Resign{Text("education_dropout_pp_text_result_agelog", name)});
+            Home().Post(Resign{LeavingText("education_dropout_pp_text_result_agelog", name)});
         };
         Home().Post(ShowPopup(
             DefaultPopup{.HeaderText = header,
-                         .ContentText = Text("education_dropout_pp_text", place->Name(nullptr)),
+                         .ContentText = LeavingText("education_dropout_pp_text", place->Name(nullptr)),
                          .Icon = icon,
                          .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("no"), .Action = hide},
                                              {.Title = LocalizationProvider::GetRandom("ok"), .Action = leave}}}));

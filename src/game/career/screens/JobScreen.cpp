@@ -7,8 +7,6 @@
 
 namespace {
 
-std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
-
 /// The screen of a full-time job.
 class JobScreen : public OccupationScreen {
     using Type = NavigationElementType;
@@ -46,19 +44,19 @@ class JobScreen : public OccupationScreen {
         OccupationPopup popup;
         popup.OrganizationNameText = job.Organization->Name();
         popup.Icon = GetButtonData(Type::CurrentOccupationProfile)->Icon;
-        popup.InfoTextSettings = {{.Title = Text("occupation_position"), .Value = job.Name(&character)},
-                                  {.Title = Text("occupation_years_in_company"), .Value = std::to_string(years)}};
-        popup.InfoPriceSettings = {{.Title = Text("occupation_salary"),
+        popup.InfoTextSettings = {{.Title = CommonText("occupation_position"), .Value = job.Name(&character)},
+                                  {.Title = CommonText("occupation_years_in_company"), .Value = std::to_string(years)}};
+        popup.InfoPriceSettings = {{.Title = CommonText("occupation_salary"),
                                     .Value = MathUtils::ToMoneyString(job.Salary * WorldDate::MonthsInYear)}};
         popup.InfoBarSettings = {
-            {.Title = Text("occupation_productivity"), .Value = productivity, .PreviousValue = productivity},
+            {.Title = CommonText("occupation_productivity"), .Value = productivity, .PreviousValue = productivity},
             PopularityBar(character)};
         popup.ActionButtonSetting = Ok();
         return popup;
     }
 
     void OnClickResign(const Character& character) override {
-        AskToResign(Text("occupation_resign_pp_title"), Text("occupation_resign_pp_text"),
+        AskToResign(CommonText("occupation_resign_pp_title"), CommonText("occupation_resign_pp_text"),
                     JobTexts::AboutJob(SettingsProvider::Get<JobSettings>()._text.EndJobSelf(), character));
     }
 };

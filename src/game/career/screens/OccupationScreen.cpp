@@ -21,8 +21,6 @@ using Type = NavigationElementType;
 
 namespace {
 
-std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
-
 const EducationSettings& Schools() { return SettingsProvider::Get<EducationSettings>(); }
 
 float StressOf(const Character& character) {
@@ -54,7 +52,7 @@ ui::Sprite SchoolIcon(Type type, const EducationService& education) {
 std::string Rank(const PositionConfiguration& position, const Character& character) {
     const auto& rungs = SettingsProvider::Get<PositionsSettings>().GetChain(position).Positions;
     auto place = std::ranges::find(rungs, position.Id, &PositionRef::Name) - rungs.begin() + 1;
-    return position.Name(&character) + " (" + Text("rank") + " " + std::to_string(place) + ")";
+    return position.Name(&character) + " (" + CommonText("rank") + " " + std::to_string(place) + ")";
 }
 
 } // namespace
@@ -86,8 +84,8 @@ std::optional<NavigationButtonData> OccupationScreen::GetButtonData(Type type) {
     auto* job = dynamic_cast<const SimpleWorkService*>(&occupation);
 
     const EntryTexts& texts = Entries().at(type);
-    if (!texts.ButtonTitle.empty()) data.Title = Text(texts.ButtonTitle);
-    if (!texts.ButtonDescription.empty()) data.Description = Text(texts.ButtonDescription);
+    if (!texts.ButtonTitle.empty()) data.Title = CommonText(texts.ButtonTitle);
+    if (!texts.ButtonDescription.empty()) data.Description = CommonText(texts.ButtonDescription);
     if (education)
         if (ui::Sprite icon = SchoolIcon(type, *education); !icon.empty()) data.Icon = icon;
     switch (type) {
@@ -106,7 +104,7 @@ std::optional<NavigationButtonData> OccupationScreen::GetButtonData(Type type) {
         data.CanTransition = true;
         break;
     case Type::OccupationStress:
-        data.Title = Text("occupation_stress");
+        data.Title = CommonText("occupation_stress");
         data.Description.clear();
         data.Progress = StressOf(*character);
         data.InvertSliderColor = true;
@@ -132,7 +130,7 @@ std::optional<NavigationScreenData> OccupationScreen::GetScreenData(Type type) {
     bool learns = dynamic_cast<const EducationService*>(&occupation);
     data.Title = occupation.Name(character.get());
     if (data.Title.empty()) data.Title = occupation.Organization->Name();
-    data.Description = learns ? Text("occupation_student") : occupation.Organization->Name();
+    data.Description = learns ? CommonText("occupation_student") : occupation.Organization->Name();
     if (const auto& icon = learns ? Schools()._educationSpriteSetting : Schools()._workSpriteSetting; !icon.empty())
         data.Icon = icon;
     return data;
@@ -199,7 +197,7 @@ void OccupationScreen::ShowActionPopup(Type type, std::string content, ActionBut
         hide();
         Home().Post(RefreshActionScreenButtons{});
     };
-    Home().Post(ShowPopup(DefaultPopup{.HeaderText = Text(Entries().at(type).PopupHeader),
+    Home().Post(ShowPopup(DefaultPopup{.HeaderText = CommonText(Entries().at(type).PopupHeader),
                                        .ContentText = std::move(content),
                                        .Icon = GetButtonData(type)->Icon,
                                        .ActionsSettings = {std::move(button)}}));
@@ -211,8 +209,8 @@ void OccupationScreen::AskToResign(std::string popupTitle, std::string popupCont
         ShowPopup(DefaultPopup{.HeaderText = std::move(popupTitle),
                                .ContentText = std::move(popupContent),
                                .Icon = GetButtonData(Type::OccupationResign)->Icon,
-                               .ActionsSettings = {{.Title = Text("no"), .Action = hide},
-                                                   {.Title = Text("yes"),
+                               .ActionsSettings = {{.Title = CommonText("no"), .Action = hide},
+                                                   {.Title = CommonText("yes"),
                                                     .Action =
                                                         [this, hide, message = std::move(message)] {
                                                             Home().Post(Resign{message});
@@ -223,7 +221,7 @@ void OccupationScreen::AskToResign(std::string popupTitle, std::string popupCont
 }
 
 ActionButtonSettings OccupationScreen::Ok() {
-    return {.Title = Text("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }};
+    return {.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }};
 }
 
 InfoBarSettings OccupationScreen::PopularityBar(const Character& character) const {
@@ -231,5 +229,5 @@ InfoBarSettings OccupationScreen::PopularityBar(const Character& character) cons
     for (ecs::Entity npc : _npcs) npcs.push_back(npc.At<NpcComponent>().Npc);
     float popularity =
         CharacterUtils::CalculateOccupationPopularity(npcs, character, character.CurrentOccupation->BasePopularity);
-    return {.Title = Text("occupation_popularity"), .Value = popularity / 100, .PreviousValue = popularity / 100};
+    return {.Title = CommonText("occupation_popularity"), .Value = popularity / 100, .PreviousValue = popularity / 100};
 }

@@ -7,8 +7,6 @@
 
 namespace {
 
-std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(key); }
-
 /// The screen of one kind of school. The little ones have no marks to worry about yet.
 template<EducationType Taught> class SchoolScreen final : public OccupationScreen, public IEducationScreen {
     using Type = NavigationElementType;
@@ -55,9 +53,9 @@ private:
         OccupationPopup popup;
         popup.IsEducation = true;
         popup.OrganizationNameText = Extensions::Capitalize(place.Name(nullptr));
-        popup.SchoolYearsLeftText = Text("occupation_years_left") + " " + std::to_string(left);
+        popup.SchoolYearsLeftText = CommonText("occupation_years_left") + " " + std::to_string(left);
         popup.Icon = GetButtonData(Type::CurrentOccupationProfile)->Icon;
-        popup.InfoBarSettings = {{.Title = Text("occupation_grades"), .Value = grades, .PreviousValue = grades},
+        popup.InfoBarSettings = {{.Title = CommonText("occupation_grades"), .Value = grades, .PreviousValue = grades},
                                  PopularityBar(character)};
         popup.ActionButtonSetting = Ok();
         return popup;

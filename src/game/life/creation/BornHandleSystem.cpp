@@ -17,9 +17,9 @@ using namespace Components;
 
 namespace {
 
-std::string Text(const std::string& key) { return LocalizationProvider::GetRandom(key); }
-std::string Text(const std::string& key, const std::vector<StringUtils::Argument>& arguments) {
-    return StringUtils::Format(Text(key), arguments, ArticleFormat);
+std::string BirthText(const std::string& key) { return LocalizationProvider::GetRandom(key); }
+std::string BirthText(const std::string& key, const std::vector<StringUtils::Argument>& arguments) {
+    return StringUtils::Format(BirthText(key), arguments, ArticleFormat);
 }
 
 /// "May the 1st"
@@ -27,7 +27,7 @@ std::string BirthdayText(int birthday) {
     using namespace std::chrono;
     year_month_day date = sys_days(2001y / 1 / 1) + days(birthday); // any common year
     auto day = static_cast<int>(static_cast<unsigned>(date.day()));
-    std::string monthAndDay = Text("date_month_" + std::to_string(static_cast<unsigned>(date.month())), {day});
+    std::string monthAndDay = BirthText("date_month_" + std::to_string(static_cast<unsigned>(date.month())), {day});
     return SettingsProvider::Get<CommonSettings>().Localization().GetBirthday(monthAndDay, day);
 }
 
@@ -51,24 +51,25 @@ public:
 
 private:
     std::string BirthEntry(const Character& character) {
-        std::string entry = Text("born_gender", {Extensions::UnCapitalize(reflect::NameOf(character.Gender))});
+        std::string entry = BirthText("born_gender", {Extensions::UnCapitalize(reflect::NameOf(character.Gender))});
         auto add = [&](const std::string& line) { entry += "\n" + line; };
         const auto& home = character.BirthLocation;
-        add(Text("born_location", {home ? home->City : "", home ? home->Country : ""}));
-        add(Text("born_birthday", {BirthdayText(character.Birthday)}));
-        add(Text("born_zodiac", {character.Zodiac().ToString()}));
-        add(Text("born_name", {character.FullName()}));
-        add(Text("born_wealth", {FamilyWealth::Description(Home())}));
+        add(BirthText("born_location", {home ? home->City : "", home ? home->Country : ""}));
+        add(BirthText("born_birthday", {BirthdayText(character.Birthday)}));
+        add(BirthText("born_zodiac", {character.Zodiac().ToString()}));
+        add(BirthText("born_name", {character.FullName()}));
+        add(BirthText("born_wealth", {FamilyWealth::Description(Home())}));
         for (ecs::Entity entity : _npcs)
             if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsParent())
-                add(Text(npc.Gender == Genders::Female ? "born_mother" : "born_father",
-                         {npc.FirstName, npc.AgeInYears()}));
+                add(BirthText(npc.Gender == Genders::Female ? "born_mother" : "born_father",
+                              {npc.FirstName, npc.AgeInYears()}));
         for (ecs::Entity entity : _npcs)
             if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsSiblings())
                 add(StringUtils::Format(
                     GetUnheardText({}, "born_sibling"),
-                    {(npc.AgeInYears() < 1 ? Text("prefix_a") : Text("prefix_an") + Text("born_sibling_older")) +
-                         Text(npc.Gender == Genders::Female ? "born_sibling_sister" : "born_sibling_brother"),
+                    {(npc.AgeInYears() < 1 ? BirthText("prefix_a")
+                                           : BirthText("prefix_an") + BirthText("born_sibling_older")) +
+                         BirthText(npc.Gender == Genders::Female ? "born_sibling_sister" : "born_sibling_brother"),
                      npc.FirstName},
                     ArticleFormat));
         return entry;
@@ -77,13 +78,13 @@ private:
     void Greet(const std::shared_ptr<Character>& character) {
         BornPopup popup;
         popup.Character = character;
-        popup.HeaderText = Text(character->Gender == Genders::Female ? "born_female"
-                                : character->Gender == Genders::Male ? "born_male"
-                                                                     : "born");
-        popup.ContentText = Text("greeting") + "\n\n" + character->FullName();
+        popup.HeaderText = BirthText(character->Gender == Genders::Female ? "born_female"
+                                     : character->Gender == Genders::Male ? "born_male"
+                                                                          : "born");
+        popup.ContentText = BirthText("greeting") + "\n\n" + character->FullName();
         popup.Gender = character->Gender;
         auto& ok = popup.ActionsSettings.emplace_back();
-        ok.Title = Text("ok");
+        ok.Title = BirthText("ok");
         ok.Action = [&world = Home()] { world.Post(HideCurrentPopup{}); };
         auto& queues = engine::Single<PopupQueueManager>();
         std::string queue = BaseObject::NewId();

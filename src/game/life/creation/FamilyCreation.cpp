@@ -1,4 +1,5 @@
 #include "engine/Random.h"
+#include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
@@ -15,9 +16,7 @@ using Relatives = std::vector<std::shared_ptr<Npc>>;
 
 constexpr const char* NoSchoolBeforeWork = "Parent's last completed education is not find";
 
-engine::Random& Chance() { return engine::Single<engine::Random>(); }
-
-ecs::Entity Settle(const NpcCreation& town, const std::string& worldId, const std::shared_ptr<Npc>& npc) {
+ecs::Entity SettleRelative(const NpcCreation& town, const std::string& worldId, const std::shared_ptr<Npc>& npc) {
     if (!npc->BirthLocation) npc->BirthLocation = town.GetCurrentLocation();
     town.SetFiltersForNpc(*npc);
     town.ApplyDataOnPerson(*npc);
@@ -31,7 +30,7 @@ std::shared_ptr<Npc> GenerateParent(const NpcCreation& town, const std::string& 
     auto parent = WorldGenerator::GenerateParentData(child, gender, dominant, races);
     parent->Parameters->Get(ParameterType::Fertility)
         ->Set(Chance().Real(static_cast<float>(SettingsProvider::Get<FertilitySettings>().FertilityThreshold), 100));
-    town.GiveFirstJob(Settle(town, worldId, parent), NoSchoolBeforeWork);
+    town.GiveFirstJob(SettleRelative(town, worldId, parent), NoSchoolBeforeWork);
     return parent;
 }
 
@@ -72,7 +71,7 @@ std::shared_ptr<Npc> GenerateStepParent(const NpcCreation& town, const std::stri
                                               PersonalRelationshipType::None, SpecialRelationshipTypeTag::None));
     for (ParameterType type : {ParameterType::Fertility, ParameterType::Sympathy})
         parent->Parameters->Get(type)->Set(WorldGenerator::DefaultParameterValue(type));
-    town.GiveFirstJob(Settle(town, worldId, parent), NoSchoolBeforeWork);
+    town.GiveFirstJob(SettleRelative(town, worldId, parent), NoSchoolBeforeWork);
     return parent;
 }
 
@@ -94,7 +93,7 @@ void GenerateStepFamily(const NpcCreation& town, const GenerateStepFamilyRequest
                 sibling->FamilyRelationship = FamilyRelationshipType::StepSibling;
                 sibling->Parameters->Get(ParameterType::Sympathy)
                     ->Set(WorldGenerator::DefaultParameterValue(ParameterType::Sympathy));
-                Settle(town, request.WorldId, sibling);
+                SettleRelative(town, request.WorldId, sibling);
             });
     }
     town.World.Post(StepFamilyCreated{});
@@ -112,7 +111,7 @@ void GenerateKid(const NpcCreation& town, const GenerateKidRequest& request) {
         auto kid = WorldGenerator::GenerateKidData(
             town.GetPersonFromId(request.ParentFirstId).get(), town.GetPersonFromId(request.ParentSecondId).get(),
             request.EggOwnerBirthCharacteristics.Race, request.SpermOwnerBirthCharacteristics.Race);
-        Settle(town, request.WorldId, kid).Put(Newborn{});
+        SettleRelative(town, request.WorldId, kid).Put(Newborn{});
         town.Tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::RelationshipChanged},
                                             {TrackPairKey::NpcId, kid->Id},
                                             {TrackPairKey::FamilyRelationshipType, kid->FamilyRelationship}});
@@ -184,6 +183,6 @@ void Family::GenerateRelatives(const NpcCreation& town, const std::string& world
         for (ecs::Entity entity : town.Npcs)
             if (const auto& npc = entity.At<NpcComponent>(); npc.WorldId == worldId && npc.Npc->IsParent())
                 parents.push_back(npc.Npc);
-        GenerateSiblings(parents, [&](const std::shared_ptr<Npc>& sibling) { Settle(town, worldId, sibling); });
+        GenerateSiblings(parents, [&](const std::shared_ptr<Npc>& sibling) { SettleRelative(town, worldId, sibling); });
     });
 }

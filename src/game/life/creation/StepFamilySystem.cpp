@@ -16,8 +16,6 @@ REGISTER_SETTINGS(StepFamilySettings);
 
 namespace {
 
-std::string Text(const std::string& key) { return LocalizationProvider::GetRandom(key); }
-
 /// Tells the diary and the player about a new home.
 class StepFamilySystem : public ecs::System {
     ecs::Filter<ecs::Inc<StepFamilyCreated>> _created{this};
@@ -35,28 +33,28 @@ public:
 private:
     static std::string SiblingText(const Npc& sibling, const Character& character) {
         int older = sibling.AgeInYears() - character.AgeInYears();
-        std::string who = older < 0   ? Text("prefix_a") + Text("reborn_sibling_younger")
-                          : older > 0 ? Text("prefix_an") + Text("born_sibling_older")
-                                      : Text("prefix_a");
-        who += Text(sibling.Gender == Genders::Female ? "adoption_sister" : "adoption_brother");
-        return StringUtils::Format(Text("adoption_sibling"), {who, sibling.FirstName});
+        std::string who = older < 0   ? CommonText("prefix_a") + CommonText("reborn_sibling_younger")
+                          : older > 0 ? CommonText("prefix_an") + CommonText("born_sibling_older")
+                                      : CommonText("prefix_a");
+        who += CommonText(sibling.Gender == Genders::Female ? "adoption_sister" : "adoption_brother");
+        return StringUtils::Format(CommonText("adoption_sibling"), {who, sibling.FirstName});
     }
 
     void AdoptionLog(Character& character) {
-        std::string entry = StringUtils::Format(Text("adoption_wealth"), {FamilyWealth::Description(Home())});
+        std::string entry = StringUtils::Format(CommonText("adoption_wealth"), {FamilyWealth::Description(Home())});
         std::string siblings;
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = *entity.At<NpcComponent>().Npc;
             if (npc.FamilyRelationship == FamilyRelationshipType::StepParent)
                 entry += "\n" + StringUtils::Format(
-                                    Text(npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
+                                    CommonText(npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
                                     {npc.FirstName, npc.AgeInYears()});
             else if (npc.FamilyRelationship == FamilyRelationshipType::StepSibling)
                 siblings += "\n" + SiblingText(npc, character);
         }
-        if (!siblings.empty()) entry += "\n" + Text("adoption_children") + siblings;
+        if (!siblings.empty()) entry += "\n" + CommonText("adoption_children") + siblings;
         character.AgeLog.AddRecord(entry);
-        PopupExtensions::PopupOk(Home(), Text("adoption_title"), Text("adoption_text"),
+        PopupExtensions::PopupOk(Home(), CommonText("adoption_title"), CommonText("adoption_text"),
                                  {SettingsProvider::Get<StepFamilySettings>()._adoptionIcon});
     }
 };

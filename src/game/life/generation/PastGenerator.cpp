@@ -1,6 +1,7 @@
 #include "engine/Random.h"
 #include "game/career/PastGenerationSettings.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/CommonSettings.h"
@@ -19,7 +20,6 @@ namespace WorldGenerator {
 
 namespace {
 
-engine::Random& Chance() { return engine::Single<engine::Random>(); }
 const EducationSettings& Schools() { return SettingsProvider::Get<EducationSettings>(); }
 const BaseEducationGenerationSettings& Habits() { return SettingsProvider::Get<BaseEducationGenerationSettings>(); }
 

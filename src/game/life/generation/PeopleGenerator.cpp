@@ -1,4 +1,5 @@
 #include "engine/Random.h"
+#include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/CommonUtils.h"
 #include "game/core/MathUtils.h"
@@ -19,7 +20,6 @@ namespace WorldGenerator {
 
 namespace {
 
-engine::Random& Chance() { return engine::Single<engine::Random>(); }
 int DayOfBirth() { return Chance().Whole(364); }
 WorldDate BornYearsAgo(int years) { return WorldDateModule::CurrentDate() - WorldDate::FromYears(years); }
 

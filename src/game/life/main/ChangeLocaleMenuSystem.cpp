@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
+#include "game/save/SavedLocale.h"
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -24,13 +25,13 @@ public:
     bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
     bool OnClick(NavigationElementType) override {
         const LocalizedText& text = SettingsProvider::Get<ChangeLocaleMenuElementSettings>()._localizedText;
-        _world.Post(ShowPopup(DefaultPopup{
-            .HeaderText = LocalizationProvider::GetRandom(text, "accepting_pp/header"),
-            .ContentText =
-                StringUtils::Format(LocalizationProvider::GetRandom(text, "accepting_pp/text"), {NativeName()}),
-            .Icon = _locale.Icon,
-            .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"),
-                                 .Action = [locale = _locale] { LocalizationProvider::SelectLocale(locale); }}}}));
+        _world.Post(
+            ShowPopup(DefaultPopup{.HeaderText = LocalizationProvider::GetRandom(text, "accepting_pp/header"),
+                                   .ContentText = StringUtils::Format(
+                                       LocalizationProvider::GetRandom(text, "accepting_pp/text"), {NativeName()}),
+                                   .Icon = _locale.Icon,
+                                   .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"),
+                                                        .Action = [locale = _locale] { SelectLocale(locale); }}}}));
         return false;
     }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType) override {

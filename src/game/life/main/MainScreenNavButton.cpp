@@ -17,7 +17,7 @@
 #include <algorithm>
 
 using namespace Components;
-using enum NavigationElementType;
+using Nav = NavigationElementType;
 using Vitora::Model;
 
 REGISTER_SETTINGS(MainScreenNavButtonSettings);
@@ -46,11 +46,11 @@ MainScreenNavButton::MainScreenNavButton(ui::Element* parent, std::string name, 
 void MainScreenNavButton::Setup() {
     auto wanted = _buttonType;
     ecs::Entity character = Model::Instance().GetFirst<CharacterComponent>();
-    if (wanted == OccupationScreen && character &&
+    if (wanted == Nav::OccupationScreen && character &&
         (character.At<CharacterComponent>().Character->CurrentOccupation || character.Has<GangMemberComponent>()))
-        wanted = CurrentOccupationScreen;
+        wanted = Nav::CurrentOccupationScreen;
     _point.reset();
-    for (const auto& point : Model::Instance().GetChildNavPointsOf(MainScreen))
+    for (const auto& point : Model::Instance().GetChildNavPointsOf(Nav::MainScreen))
         if (!_point && point->Type == wanted) _point = point;
     // A door to an empty room stays hidden until somebody has built what belongs there.
     auto block = Model::Instance().GetCurrentNavBlock();
@@ -62,13 +62,13 @@ void MainScreenNavButton::UpdateState() {
     auto character = Model::Instance().GetCharacter();
     if (!_point || !character) return;
     _button.Text = LocalizationProvider::GetRandom("nav_title_id_" + reflect::NameOf(_buttonType));
-    if (_buttonType == RelationshipsScreen) {
+    if (_buttonType == Nav::RelationshipsScreen) {
         int age = character->AgeInYears();
         _button.Icon = Pick(SettingsProvider::Get<MainScreenNavButtonSettings>().Relationships, age < 3           ? 0
                                                                                                 : age < SchoolAge ? 1
                                                                                                 : age < 18        ? 2
                                                                                                                   : 3);
-    } else if (_buttonType == OccupationScreen) {
+    } else if (_buttonType == Nav::OccupationScreen) {
         _button.Icon = OccupationIcon(*character);
     } else {
         _button.Icon = SettingsProvider::Get<Icons>().IconOf(_buttonType);
@@ -93,10 +93,10 @@ ui::Sprite MainScreenNavButton::OccupationIcon(const Character& character) const
 
 void MainScreenNavButton::OnClick() {
     auto character = Model::Instance().GetCharacter();
-    if (_buttonType != OccupationScreen || !character || character->AgeInYears() >= SchoolAge)
+    if (_buttonType != Nav::OccupationScreen || !character || character->AgeInYears() >= SchoolAge)
         return EventSystem::Send(Messages::NavigationPointClick{_point});
     // There is nothing to do yet but to look at oneself.
     if (auto current = Model::Instance().GetCurrentNavPoint())
         AnalyticsManager::Instance().RegisterNavigationClick(current->Type, _buttonType);
-    Model::Instance().Send(NavigationInstantChangePoint{ProfileScreen});
+    Model::Instance().Send(NavigationInstantChangePoint{Nav::ProfileScreen});
 }

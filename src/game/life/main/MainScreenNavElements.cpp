@@ -4,7 +4,7 @@
 #include "game/ui/navigation/NavigationEntry.h"
 
 using namespace Components;
-using enum NavigationElementType;
+using Nav = NavigationElementType;
 
 namespace {
 
@@ -14,17 +14,18 @@ class MainScreenNavElements : public NavigationDoor {
 
 public:
     MainScreenNavElements()
-        : NavigationDoor(NavigationBlockType::Main, {MainScreen, OccupationScreen, AssetsScreen, RelationshipsScreen,
-                                                     ActivitiesScreen, DatingSim}) {}
+        : NavigationDoor(NavigationBlockType::Main, {Nav::MainScreen, Nav::OccupationScreen, Nav::AssetsScreen,
+                                                     Nav::RelationshipsScreen, Nav::ActivitiesScreen, Nav::DatingSim}) {
+    }
 
     bool IgnoreChildrenDisplayCheck(NavigationElementType type) override { return Types().contains(type); }
     bool CanDisplay(NavigationElementType type) override {
-        if (type == MainScreen) return true;
+        if (type == Nav::MainScreen) return true;
         ecs::Entity character = _characters.First();
         return Types().contains(type) &&
                (!character || character.At<PersonComponent>().Person->SubLocationType == SubLocationType::World);
     }
-    bool OnClick(NavigationElementType type) override { return type != DatingSim; }
+    bool OnClick(NavigationElementType type) override { return type != Nav::DatingSim; }
 };
 REGISTER_SYSTEM(MainScreenNavElements);
 

@@ -12,7 +12,7 @@
 #include "game/ui/navigation/NavigationUtils.h"
 
 using namespace Components;
-using enum NavigationElementType;
+using Nav = NavigationElementType;
 
 struct MenuSettings : Settings::Base {
     FIELDS(MenuSettings, SocialPage)
@@ -31,38 +31,33 @@ public:
     void Init() override { NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Menu, this); }
 
     std::set<NavigationElementType> Types() override {
-        return {NavigationElementType::Menu,
-                MenuSound,
-                MenuLeftiesSetting,
-                MenuAppVersion,
-                HardMode,
-                ThemeMode,
-                InstagramButton,
-                HapticToggle};
+        return {NavigationElementType::Menu, Nav::MenuSound,   Nav::MenuLeftiesSetting,
+                Nav::MenuAppVersion,         Nav::HardMode,    Nav::ThemeMode,
+                Nav::InstagramButton,        Nav::HapticToggle};
     }
     bool IgnoreChildrenDisplayCheck(NavigationElementType type) override { return type == NavigationElementType::Menu; }
 
     bool CanDisplay(NavigationElementType type) override {
-        if (type == HardMode || type == ThemeMode) return !IsOnIsland();
-        if (type == MenuLeftiesSetting) return Vitora::Application::IsLeftiesSettingEnabled();
-        if (type == InstagramButton) return !SettingsProvider::Get<MenuSettings>().SocialPage.empty();
+        if (type == Nav::HardMode || type == Nav::ThemeMode) return !IsOnIsland();
+        if (type == Nav::MenuLeftiesSetting) return Vitora::Application::IsLeftiesSettingEnabled();
+        if (type == Nav::InstagramButton) return !SettingsProvider::Get<MenuSettings>().SocialPage.empty();
         return Types().contains(type);
     }
 
     bool OnClick(NavigationElementType type) override {
         switch (type) {
-        case MenuSound:
+        case Nav::MenuSound:
             return Switched([] { SoundProvider::SwitchSoundEffectsState(); });
-        case MenuLeftiesSetting:
+        case Nav::MenuLeftiesSetting:
             return Switched([] { LeftiesSettingProvider::SwitchState(); });
-        case HapticToggle:
+        case Nav::HapticToggle:
             return Switched([] {
                 HapticProvider::SwitchState();
                 HapticProvider::Haptic(HapticPattern::MediumImpact);
             });
-        case HardMode:
+        case Nav::HardMode:
             return Switched([this] { SwitchHardMode(); });
-        case InstagramButton:
+        case Nav::InstagramButton:
             engine::Single<engine::Device>().OpenLink(SettingsProvider::Get<MenuSettings>().SocialPage);
             return false;
         default:
@@ -73,8 +68,8 @@ public:
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
         auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Menu, type, this);
         auto text = [](std::string_view key) { return LocalizationProvider::GetRandom(key); };
-        if (type == InstagramButton) data.Title = text("instagram");
-        if (type == HardMode) {
+        if (type == Nav::InstagramButton) data.Title = text("instagram");
+        if (type == Nav::HardMode) {
             data.Title = text("nav_title_id_MenuHardMode");
             data.Description = text("nav_descr_id_MenuHardMode");
         }
@@ -94,15 +89,15 @@ private:
 
     std::optional<bool> StateOf(NavigationElementType type) const {
         switch (type) {
-        case MenuSound:
+        case Nav::MenuSound:
             return SoundProvider::IsSoundEffectsEnable();
-        case MenuLeftiesSetting:
+        case Nav::MenuLeftiesSetting:
             return LeftiesSettingProvider::LeftiesSettingIsEnable();
-        case HapticToggle:
+        case Nav::HapticToggle:
             return HapticProvider::State();
-        case ThemeMode:
+        case Nav::ThemeMode:
             return ThemesProvider::isDark();
-        case HardMode: {
+        case Nav::HardMode: {
             ecs::Entity state = _globalStates.First();
             return state && state.At<GlobalStateComponent>().HardModeButtonState;
         }

@@ -19,7 +19,7 @@ using namespace Components;
 namespace {
 
 const ParameterBoostSettings& Boosts() { return SettingsProvider::Get<ParameterBoostSettings>(); }
-std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(Boosts().Text, key); }
+std::string BoostText(std::string_view key) { return LocalizationProvider::GetRandom(Boosts().Text, key); }
 
 /// What the character has to say about it changes with the years.
 std::string CharacterText(ParameterType type, int age) {
@@ -30,8 +30,8 @@ std::string CharacterText(ParameterType type, int age) {
     static constexpr Ages All[] = {{5, "5"}, {10, "10"}, {18, "18"}, {60, "60"}, {INT32_MAX, "inf"}};
     const Ages& ages = *std::ranges::find_if(All, [age](const Ages& candidate) { return age < candidate.Below; });
     bool few = type == ParameterType::Stress && ages.Below == 10;
-    return Text("text/" + reflect::NameOf(type) + "_up_to_" + ages.Name + "_" +
-                std::to_string(engine::Single<engine::Random>().Whole(few ? 3 : 5)));
+    return BoostText("text/" + reflect::NameOf(type) + "_up_to_" + ages.Name + "_" +
+                     std::to_string(engine::Single<engine::Random>().Whole(few ? 3 : 5)));
 }
 
 /// Each year some low parameters get a helping hand, for a video.
@@ -118,7 +118,7 @@ private:
     }
 
     void Refuse(std::string_view header, std::string_view content) {
-        PopupExtensions::PopupOk(Home(), Text(header), Text(content), Boosts().ActivityIcon.Value(),
+        PopupExtensions::PopupOk(Home(), BoostText(header), BoostText(content), Boosts().ActivityIcon.Value(),
                                  HapticPattern::Selection);
     }
 
@@ -143,7 +143,7 @@ private:
         for (ecs::Entity entity : _npcs) {
             const auto& npc = entity.At<NpcComponent>().Npc;
             if (npc->Id != _ownerId) continue;
-            Boost(*npc, Boosts().NpcParameterReward, Text("text/" + reflect::NameOf(_type)));
+            Boost(*npc, Boosts().NpcParameterReward, BoostText("text/" + reflect::NameOf(_type)));
             EventSystem::Send(Messages::NpcScreen_ParameterChanged(npc, _type));
         }
     }
@@ -160,10 +160,10 @@ private:
             parameter->Inc(change);
 
         ResultPopup popup;
-        popup.HeaderText = Text("header/successful");
+        popup.HeaderText = BoostText("header/successful");
         popup.ContentText = std::move(content);
         popup.Icon = Boosts().ActivityIcon.Value();
-        popup.AddStatusBar({.Title = Text("slider/frame"),
+        popup.AddStatusBar({.Title = BoostText("slider/frame"),
                             .Value = parameter->NormalizedValue(),
                             .PreviousValue = before,
                             .InvertValue = lower});

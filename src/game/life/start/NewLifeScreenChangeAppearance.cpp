@@ -4,8 +4,6 @@
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/Person.h"
 
-using enum AppearancePartType;
-
 namespace {
 
 std::vector<AppearancePartType> TabParts() {
@@ -36,8 +34,9 @@ void NewLifeScreenChangeAppearance_VT1::Activate(std::shared_ptr<Person> charact
     _changeAppearancePartLogic.ColorChanged = [this](int, const auto& color) { OnAppearancePartColorChanged(color); };
 
     _person = std::move(characterPreview);
-    std::set parts{Face, Eyes, Brows, Hair, Lips};
-    if (_person->Gender != Genders::Female) parts.insert(Beard);
+    std::set parts{AppearancePartType::Face, AppearancePartType::Eyes, AppearancePartType::Brows,
+                   AppearancePartType::Hair, AppearancePartType::Lips};
+    if (_person->Gender != Genders::Female) parts.insert(AppearancePartType::Beard);
     _partToggle.SetPartsActive(parts);
     _partToggle.SetFirstActiveButtonSelected();
 }

@@ -20,7 +20,7 @@ namespace {
 
 using PersonPtr = std::shared_ptr<Person>;
 
-const PersonEditorScreenSettings& Texts() { return SettingsProvider::Get<PersonEditorScreenSettings>(); }
+const PersonEditorScreenSettings& EditorTexts() { return SettingsProvider::Get<PersonEditorScreenSettings>(); }
 
 /// Where a life begins: who it will be, how it starts, and how it looks as a grown-up. What is shown is what is born.
 class NewLifeScreenController : public ScreenController {
@@ -83,10 +83,10 @@ void NewLifeScreenController::Initialize() {
     for (ParameterSliderView* slider : _parameterSliderList) slider->Init();
     SetRandomSlidersValue();
     ShowThrowsLeft();
-    _view.SetTitle(Texts().NewLifeTitle());
+    _view.SetTitle(EditorTexts().NewLifeTitle());
     _view.SetOnClickFemaleButton([this](Genders gender) { OnGenderButtonClick(gender); });
     _view.SetOnClickMaleButton([this](Genders gender) { OnGenderButtonClick(gender); });
-    _view.SetInputFieldData({.Title = Texts().Placeholder()});
+    _view.SetInputFieldData({.Title = EditorTexts().Placeholder()});
     SetRandomDummyData(Genders::Male);
     SwitchScreen(0);
     _view.SetCharacteristicsScreenParticles();
@@ -94,21 +94,21 @@ void NewLifeScreenController::Initialize() {
 
 void NewLifeScreenController::SwitchScreen(int currentPos) {
     _currentPos = currentPos;
-    _view.SetStepText(StringUtils::Format(Texts().Step(), {currentPos + 1}));
+    _view.SetStepText(StringUtils::Format(EditorTexts().Step(), {currentPos + 1}));
     SetApplyButtonData();
     _newLifeScreenChangeAppearance.Deactivate();
     _view.SetRandomButtonState(currentPos < 2);
     _view.SetActiveGendersButton(currentPos == 0);
     if (currentPos == 0) {
-        _view.SetNamePanel(Texts().NameScreen());
+        _view.SetNamePanel(EditorTexts().NameScreen());
         _view.SetRandomButtonData([this] { RandomButtonData([this] { SetRandomDummyData(); }); });
         _view.SetFaceContainerYPosition(-40);
     } else if (currentPos == 1) {
-        _view.SetParametersPanel(Texts().CharacteristicsScreen());
+        _view.SetParametersPanel(EditorTexts().CharacteristicsScreen());
         _view.SetRandomButtonData([this] { RandomButtonData([this] { SetRandomSlidersValue(); }); });
         _view.SetFaceContainerYPosition(0);
     } else {
-        _view.SetAppearanceScreen(Texts().AppearanceScreen());
+        _view.SetAppearanceScreen(EditorTexts().AppearanceScreen());
         _newLifeScreenChangeAppearance.Activate(_currentDummy);
         _view.SetAppearanceScreenParticles();
     }
@@ -116,9 +116,9 @@ void NewLifeScreenController::SwitchScreen(int currentPos) {
 
 void NewLifeScreenController::SetApplyButtonData() {
     if (_currentPos < 2)
-        _view.SetApplyButtonData(Texts().ContinueBtn(), [this] { _view.Pages().OnClickRight(); });
+        _view.SetApplyButtonData(EditorTexts().ContinueBtn(), [this] { _view.Pages().OnClickRight(); });
     else
-        _view.SetApplyButtonData(Texts().StartBtn(), [this] { OnStartClick(); });
+        _view.SetApplyButtonData(EditorTexts().StartBtn(), [this] { OnStartClick(); });
 }
 
 void NewLifeScreenController::OnStartClick() {
@@ -156,7 +156,7 @@ void NewLifeScreenController::ShowDummy() {
     _view.SetDummy(_currentDummy);
     _view.UpdateInputText(_currentDummy->FirstName);
     _view.SetScreenIcon();
-    _view.SetContentText(Texts().ContentText());
+    _view.SetContentText(EditorTexts().ContentText());
     _currentDummy->ApplyEmotion(Emotion::Smile); // hello
 }
 

@@ -20,8 +20,8 @@ using Vitora::Model;
 
 namespace {
 
-const LocalizedText Texts{"ui/StartScreen"};
-std::string Loud(std::string_view key) { return text::Upper(LocalizationProvider::GetRandom(Texts, key)); }
+const LocalizedText StartTexts{"ui/StartScreen"};
+std::string Loud(std::string_view key) { return text::Upper(LocalizationProvider::GetRandom(StartTexts, key)); }
 
 /// The first thing after the splash: the stored life, or the way to a new one.
 class StartScreenController : public ScreenController, public EventListener {
@@ -47,7 +47,7 @@ private:
         auto character = Model::Instance().GetCharacter();
         if (!character) return;
         StartPopup popup;
-        popup.BubbleText = LocalizationProvider::GetRandom(Texts, "bubble");
+        popup.BubbleText = LocalizationProvider::GetRandom(StartTexts, "bubble");
         popup.Person = character;
         popup.ActionsSettings = {{.Title = Loud("button_continue"), .Action = &Continue, .IsGold = true},
                                  {.Title = Loud("button_new_life"), .Action = &BeginNewLife}};
@@ -79,7 +79,8 @@ class StartPopupView : public PopupView<StartPopup> {
         const Character& character = *settings->Person;
         std::string gender = LocalizationProvider::GetRandom(reflect::NameOf(character.Gender));
         _name = character.FullName();
-        _about = StringUtils::Format(LocalizationProvider::GetRandom(Texts, "bio"), {character.AgeInYears(), gender});
+        _about =
+            StringUtils::Format(LocalizationProvider::GetRandom(StartTexts, "bio"), {character.AgeInYears(), gender});
         auto work = character.CurrentOccupation;
         _occupation = Extensions::Capitalize(work && work->Organization ? work->Organization->Name()
                                                                         : LocalizationProvider::GetRandom("jobless"));

@@ -5,8 +5,6 @@
 #include "game/core/EventSystem.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/looks/Emotions.h"
-#include "game/model/person/RoleComponents.h"
-#include "game/ui/facade/Model.h"
 
 Character::Character(std::string id, WorldDate birthDate, ParameterSet parameters, SkillSet skills, int dayOfBirth)
     : Person(std::move(id), birthDate, std::move(parameters), std::move(skills), dayOfBirth) {
@@ -28,15 +26,6 @@ Character::Character(const Person& person)
 bool Character::IsJobless() const {
     return !CurrentOccupation && !CurrentPartTimeOccupations &&
            AgeInYears() >= SettingsProvider::Get<CommonSettings>().Adulthood();
-}
-
-bool Character::IsMarried() const {
-    for (ecs::Entity entity : Vitora::Model::Instance().GetNpcEntities()) {
-        auto relationship = entity.At<Components::NpcComponent>().Npc->PersonalRelationship();
-        if (relationship == PersonalRelationshipType::Partner) return true;
-        if (relationship == PersonalRelationshipType::Engaged && !entity.Has<Components::DeathEvent>()) return true;
-    }
-    return false;
 }
 
 Genders Character::PermissibleGender() const {

@@ -38,8 +38,6 @@ public:
     engine::OrderedMap<std::string, std::int32_t> ActivitiesVisitsHistory; ///< by name of the activity
 
     bool IsJobless() const;
-    /// Engaged counts too.
-    bool IsMarried() const;
     bool IsInvitedOnRomanticDate() const { return _isInvitedOnRomanticDate; }
     void SetInvitedOnRomanticDate() { _isInvitedOnRomanticDate = true; }
     /// Of a partner the character could want; drawn where both would do.

@@ -2,7 +2,6 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/model/person/RoleComponents.h"
-#include "game/ui/facade/Model.h"
 
 using namespace Components;
 using namespace Components::Events;
@@ -14,6 +13,3 @@ REGISTER_ONE_FRAME(OccupationChanged);
 REGISTER_ONE_FRAME(ApplyJobButton);
 REGISTER_ONE_FRAME(ApplyPartTimeButton);
 REGISTER_ONE_FRAME(DeathEvent);
-
-HOLDS_UP_THE_YEAR(MainOccupationChanged);
-HOLDS_UP_THE_YEAR(OccupationChanged);

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Runtime.h"
+#include "game/core/Chance.h"
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/AgeStageSettings.h"
 
@@ -16,8 +17,6 @@ using Part = AppearancePartType;
 namespace {
 
 constexpr int Attempts = 10;
-
-float Roll() { return engine::Single<engine::Random>().Real(); }
 
 template<class List> const auto& AnyOf(const List& list) {
     return list[static_cast<std::size_t>(engine::Single<engine::Random>().Whole(static_cast<int>(list.size())))];

@@ -109,5 +109,5 @@ private:
 
 /// `HOLDS_UP_THE_YEAR(ChangeOccupationRequest);` in the source file that owns the component.
 #define HOLDS_UP_THE_YEAR(Component)                                                                                   \
-    [[maybe_unused]] static const bool REFLECT_JOIN(holdsUpTheYear_, __LINE__) =                                       \
+    [[maybe_unused]] static const bool REFLECT_JOIN(holdsUpTheYear_, __COUNTER__) =                                    \
         ::Vitora::Model::HoldsUpTheYear<Component>(#Component)

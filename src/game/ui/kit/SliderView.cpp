@@ -5,13 +5,11 @@
 
 #include <algorithm>
 
-using Settings::Slider::SliderConfig;
-using Settings::Slider::SliderConfigSet;
-REGISTER_SETTINGS(SliderConfigSet);
+REGISTER_SETTINGS(Settings::Slider::SliderConfigSet);
 
-const SliderConfig& SliderConfigSet::GetById(const std::string& id) const {
-    static const SliderConfig none;
-    auto found = std::ranges::find(_configs, id, &SliderConfig::Id);
+const Settings::Slider::SliderConfig& Settings::Slider::SliderConfigSet::GetById(const std::string& id) const {
+    static const Settings::Slider::SliderConfig none;
+    auto found = std::ranges::find(_configs, id, &Settings::Slider::SliderConfig::Id);
     if (found != _configs.end()) return *found;
     engine::LogWarning("no slider configuration is called \"" + id + "\"");
     return none;
@@ -26,7 +24,8 @@ SliderView::SliderView() {
 void SliderView::SetData(const std::string& id, const std::string& configurationId, float minValue, float maxValue,
                          float valueStep) {
     _id = id;
-    const SliderConfig& config = SettingsProvider::Get<SliderConfigSet>().GetById(configurationId);
+    const Settings::Slider::SliderConfig& config =
+        SettingsProvider::Get<Settings::Slider::SliderConfigSet>().GetById(configurationId);
     _leftButton.Icon = config.LeftIcon;
     _leftButton.Active = !config.LeftIcon.empty();
     _rightButton.Icon = config.RightIcon;

@@ -71,7 +71,9 @@ std::map<std::string, Known>& KnownScreens() {
 } // namespace
 
 bool ScreenManager::Register(std::string name, std::type_index type, Factory factory) {
-    return KnownScreens().emplace(std::move(name), Known{type, factory}).second;
+    if (!KnownScreens().emplace(name, Known{type, factory}).second)
+        throw std::logic_error("two screens are called " + name);
+    return true;
 }
 
 const std::string* ScreenManager::NameOf(std::type_index type) {

@@ -89,7 +89,7 @@ public:
 };
 
 #define SERVE_NPC_REQUEST(Request, ...)                                                                                \
-    [[maybe_unused]] static const bool ECS_JOIN(servedRequest_, __LINE__) =                                            \
+    [[maybe_unused]] static const bool ECS_JOIN(servedRequest_, __COUNTER__) =                                         \
         ::NpcRequestServer::Add<Request>(#Request, __VA_ARGS__)
 
 namespace Family {

@@ -71,7 +71,7 @@ template<class Settings> WorldDate DrawAge(const Settings& settings) {
         static_cast<int>(engine::Single<engine::Random>().Real(settings.MinAge, settings.MaxAge)));
 }
 
-ecs::Entity Settle(const NpcCreation& town, const std::string& worldId, const std::shared_ptr<Npc>& npc) {
+ecs::Entity SettleInCircle(const NpcCreation& town, const std::string& worldId, const std::shared_ptr<Npc>& npc) {
     npc->BirthLocation = town.GetCurrentLocation();
     town.SetFiltersForNpc(*npc);
     town.SetupSympathy(*npc);
@@ -86,7 +86,7 @@ ecs::Entity SettleAtWork(const NpcCreation& town, const std::string& worldId,
         npc->CurrentOccupation = past.CurrentOccupation;
         npc->OccupationHistory[past.CurrentOccupation] = {past.StartDate, WorldDate::MinValue};
     }
-    return Settle(town, worldId, npc);
+    return SettleInCircle(town, worldId, npc);
 }
 
 SERVE_NPC_REQUEST(GenerateColleagueRequest, [](const NpcCreation& town, const GenerateColleagueRequest& request) {
@@ -107,13 +107,13 @@ SERVE_NPC_REQUEST(GenerateColleagueRequest, [](const NpcCreation& town, const Ge
 SERVE_NPC_REQUEST(GenerateTeacherRequest, [](const NpcCreation& town, const GenerateTeacherRequest& request) {
     auto npc = WorldGenerator::GenerateTeacherData(WorldDateModule::CurrentDate() - request.TotalYears,
                                                    town.GetCurrentLocation());
-    Settle(town, request.WorldId, npc).Put(TeacherComponent{request.Speciality, request.EducationType});
+    SettleInCircle(town, request.WorldId, npc).Put(TeacherComponent{request.Speciality, request.EducationType});
 });
 
 SERVE_NPC_REQUEST(GenerateProfessorRequest, [](const NpcCreation& town, const GenerateProfessorRequest& request) {
     auto npc = WorldGenerator::GenerateProfessorData(WorldDateModule::CurrentDate() - request.TotalYears,
                                                      town.GetCurrentLocation());
-    Settle(town, request.WorldId, npc).Put(ProfessorComponent{request.EducationType});
+    SettleInCircle(town, request.WorldId, npc).Put(ProfessorComponent{request.EducationType});
 });
 
 /// The one above the character, or whoever leads the house.

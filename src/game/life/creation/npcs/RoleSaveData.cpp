@@ -6,7 +6,6 @@
 namespace {
 
 using namespace Components;
-using namespace Save;
 
 /// One entry for each NPC that has the component.
 template<class Record, class Component> class NpcSetter : public SaveSetter<Record> {
@@ -20,61 +19,62 @@ template<class Record, class Component> class NpcSetter : public SaveSetter<Reco
     virtual void Add(Record& record, const std::string& id, const Component& component) = 0;
 };
 
-class SetSaveDataTeacher : public NpcSetter<TeachersSaveData, TeacherComponent> {
-    void Add(TeachersSaveData& record, const std::string& id, const TeacherComponent& teacher) override {
+class SetSaveDataTeacher : public NpcSetter<Save::TeachersSaveData, TeacherComponent> {
+    void Add(Save::TeachersSaveData& record, const std::string& id, const TeacherComponent& teacher) override {
         record.Teachers.push_back({id, teacher.Specialization, teacher.EducationType});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataTeacher);
 
-class SetSaveDataProfessor : public NpcSetter<ProfessorsSaveData, ProfessorComponent> {
-    void Add(ProfessorsSaveData& record, const std::string& id, const ProfessorComponent& professor) override {
+class SetSaveDataProfessor : public NpcSetter<Save::ProfessorsSaveData, ProfessorComponent> {
+    void Add(Save::ProfessorsSaveData& record, const std::string& id, const ProfessorComponent& professor) override {
         record.Professors.push_back({id, professor.EducationType});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataProfessor);
 
-class SetSaveDataBoss : public NpcSetter<BossesSaveData, BossComponent> {
-    void Add(BossesSaveData& record, const std::string& id, const BossComponent&) override {
+class SetSaveDataBoss : public NpcSetter<Save::BossesSaveData, BossComponent> {
+    void Add(Save::BossesSaveData& record, const std::string& id, const BossComponent&) override {
         record.Bosses.push_back({id});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataBoss);
 
-class SetSaveDataPlasticSurgeon : public NpcSetter<SurgeonsSaveData, PlasticSurgeonComponent> {
-    void Add(SurgeonsSaveData& record, const std::string& id, const PlasticSurgeonComponent& surgeon) override {
+class SetSaveDataPlasticSurgeon : public NpcSetter<Save::SurgeonsSaveData, PlasticSurgeonComponent> {
+    void Add(Save::SurgeonsSaveData& record, const std::string& id, const PlasticSurgeonComponent& surgeon) override {
         record.Surgeons.push_back({id, surgeon.OperationsCount, surgeon.SuccessOperationsCount, surgeon.Level,
                                    surgeon.Type, surgeon.DateCreated});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataPlasticSurgeon);
 
-class SetSaveDataSpermDonor : public NpcSetter<SpermDonorSaveData, SpermDonorComponent> {
-    void Add(SpermDonorSaveData& record, const std::string& id, const SpermDonorComponent&) override {
+class SetSaveDataSpermDonor : public NpcSetter<Save::SpermDonorSaveData, SpermDonorComponent> {
+    void Add(Save::SpermDonorSaveData& record, const std::string& id, const SpermDonorComponent&) override {
         record.SpermDonors.push_back({id});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataSpermDonor);
 
-class SetSaveDataSimulatable : public NpcSetter<SimulatableNpcSaveData, SimulatableNpcComponent> {
-    void Add(SimulatableNpcSaveData& record, const std::string& id, const SimulatableNpcComponent&) override {
+class SetSaveDataSimulatable : public NpcSetter<Save::SimulatableNpcSaveData, SimulatableNpcComponent> {
+    void Add(Save::SimulatableNpcSaveData& record, const std::string& id, const SimulatableNpcComponent&) override {
         record.Npcs.push_back({id});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataSimulatable);
 
-class SetSaveDataSexualityReaction : public NpcSetter<SexualityReactionSaveData, SexualityReaction> {
-    void Add(SexualityReactionSaveData& record, const std::string& id, const SexualityReaction& reaction) override {
+class SetSaveDataSexualityReaction : public NpcSetter<Save::SexualityReactionSaveData, SexualityReaction> {
+    void Add(Save::SexualityReactionSaveData& record, const std::string& id,
+             const SexualityReaction& reaction) override {
         record.Reactions.push_back({id, reaction.CharacterSexuality, reaction.RelationhipReaction, reaction.Iteration});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataSexualityReaction);
 
-class SetSaveDataCommunications : public SaveSetter<CommunicationsSaveData> {
+class SetSaveDataCommunications : public SaveSetter<Save::CommunicationsSaveData> {
     ecs::Filter<ecs::Inc<CommunicationCounter, NpcComponent>> _counters{this};
     ecs::Filter<ecs::Inc<CommunicationOverdose, NpcComponent>> _overdoses{this};
 
-    void Fill(CommunicationsSaveData& record) override {
+    void Fill(Save::CommunicationsSaveData& record) override {
         for (ecs::Entity entity : _counters)
             if (const auto& npc = entity.At<NpcComponent>().Npc) {
                 const auto& counter = entity.At<CommunicationCounter>();
@@ -87,10 +87,10 @@ class SetSaveDataCommunications : public SaveSetter<CommunicationsSaveData> {
 };
 REGISTER_SAVE_SETTER(SetSaveDataCommunications);
 
-class SetSaveDataRomanticLife : public SaveSetter<RomanticLifeSaveData> {
+class SetSaveDataRomanticLife : public SaveSetter<Save::RomanticLifeSaveData> {
     ecs::Filter<ecs::Inc<CharacterComponent, RomanticAutoActionComponent>> _characters{this};
 
-    void Fill(RomanticLifeSaveData& record) override {
+    void Fill(Save::RomanticLifeSaveData& record) override {
         for (ecs::Entity entity : _characters)
             if (const auto& character = entity.At<CharacterComponent>().Character)
                 record.RomanticAutoActionSaves.push_back({character->Id});
@@ -98,10 +98,10 @@ class SetSaveDataRomanticLife : public SaveSetter<RomanticLifeSaveData> {
 };
 REGISTER_SAVE_SETTER(SetSaveDataRomanticLife);
 
-class SetSaveDataDeathPersons : public SaveSetter<DeadNpcSaveData> {
+class SetSaveDataDeathPersons : public SaveSetter<Save::DeadNpcSaveData> {
     ecs::Filter<ecs::Inc<DeadNpcComponent>> _dead{this};
 
-    void Fill(DeadNpcSaveData& record) override {
+    void Fill(Save::DeadNpcSaveData& record) override {
         for (ecs::Entity entity : _dead) record.DeathPersons.push_back(entity.At<DeadNpcComponent>());
     }
 };

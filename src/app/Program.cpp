@@ -1,0 +1,65 @@
+#include "app/Program.h"
+
+#include "engine/Log.h"
+#include "engine/Runtime.h"
+#include "engine/files/Disk.h"
+#include "engine/platform/Device.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Loop.h"
+#include "engine/ui/Stage.h"
+#include "game/app/ErrorsHandler.h"
+#include "game/app/GameScene.h"
+#include "game/ui/facade/LaunchSettings.h"
+#include "window/Looks.h"
+#include "window/SoundPlayer.h"
+#include "window/ThemeFollower.h"
+#include "window/bridge/ElementNode.h"
+#include "window/bridge/GameLoop.h"
+
+#include <QDateTime>
+#include <QGuiApplication>
+#include <QQmlApplicationEngine>
+#include <QQuickWindow>
+#include <cstdio>
+
+int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& opened) {
+    PrepareSurface();
+    QGuiApplication app(argc, argv);
+    app.setApplicationName("One Life");
+    PrepareLooks();
+
+    engine::Runtime runtime;
+    if (!engine::Single<engine::UserFolder>().Claim()) {
+        std::fputs("One Life is already running.\n", stderr);
+        return 1;
+    }
+    runtime.Provide<engine::Disk>(std::make_shared<engine::RealDisk>());
+    runtime.Provide<engine::Device>(engine::DesktopDevice());
+    runtime.Provide<engine::Sound>(std::make_shared<SoundPlayer>());
+    // The program can also be the other one of its two games.
+    if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().VitoraVersion = PartVT::VT2;
+    auto& clock = engine::Single<engine::Clock>();
+    clock.SetUtcNow(engine::Clock::Moment(std::chrono::milliseconds(QDateTime::currentMSecsSinceEpoch())));
+    clock.ZoneOffset = std::chrono::minutes(QDateTime::currentDateTime().offsetFromUtc() / 60);
+
+    auto& stage = engine::Single<ui::Stage>();
+    ErrorsHandler::Ensure();
+    stage.Load("SplashScreen");
+    // Shows what players see when the game meets a bug.
+    if (app.arguments().contains("--fail"))
+        engine::Single<engine::Loop>().Each(engine::Phase::Update, [&] {
+            if (stage.SceneName() == GameScene::Name && clock.Seconds() > 8)
+                throw std::runtime_error("--fail asked for it");
+        });
+
+    QQmlApplicationEngine qml;
+    PrepareEngine(qml);
+    qml.setInitialProperties({{"stage", QVariant::fromValue(ElementNode::Of(stage.Root()))}});
+    qml.load(QUrl("qrc:/qt/qml/Life/App/Main.qml"));
+    if (qml.rootObjects().isEmpty()) return 1;
+    ThemeFollower theme(qml);
+    auto& window = *qobject_cast<QQuickWindow*>(qml.rootObjects().first());
+    if (opened) opened(window);
+    GameLoop loop(window);
+    return app.exec();
+}

@@ -1,0 +1,3 @@
+#include "game/activities/MartialSettings.h"
+
+REGISTER_SETTINGS(MartialSettings);
