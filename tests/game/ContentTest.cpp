@@ -1,6 +1,7 @@
 #include "engine/Content.h"
 #include "engine/Json.h"
 #include "engine/Text.h"
+#include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
 
@@ -26,6 +27,11 @@ TEST(Content, EverySettingsFileBelongsToAClassThatReadsIt) {
         EXPECT_NO_THROW(json::ReadInto(json::Parse(content.Read(path), path), *known->second.Type,
                                        dynamic_cast<void*>(object.get()), json::Form::Authored, path));
     }
+}
+
+TEST(Content, SettingsPassTheirOwnChecks) {
+    engine::Runtime fresh;
+    EXPECT_EQ(ContentFaults::All(), std::vector<std::string>());
 }
 
 TEST(Content, EveryTextFileCanBeRead) {

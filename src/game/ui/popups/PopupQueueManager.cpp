@@ -67,6 +67,24 @@ void PopupQueueManager::MarkAsCompleteCurrentPopup() {
     if (_current) _current->IsComplete = true;
 }
 
+bool PopupQueueManager::Finish(const std::string& queueId) {
+    auto queue = Find(queueId);
+    if (!queue) return false;
+    queue->IsComplete = true;
+    if (!queue->IsEmpty()) return false;
+    Remove(queue);
+    if (queue != _current) return false;
+    _current.reset();
+    _updateRequired = true;
+    Update();
+    return true;
+}
+
+bool PopupQueueManager::IsOpen(const std::string& queueId) const {
+    auto queue = Find(queueId);
+    return queue && !queue->IsComplete;
+}
+
 bool PopupQueueManager::QueueIsEmpty() const {
     return std::none_of(_popupQueues.begin(), _popupQueues.end(), [](const auto& queue) { return queue != nullptr; });
 }

@@ -51,6 +51,10 @@ public:
     void AddNext(const std::string& queueId, ShowPopup popup);
     void MarkAsComplete(const std::string& queueId);
     void MarkAsCompleteCurrentPopup();
+    /// Completes a queue that may have no popup left whose hiding would let the others on. True when it held them up.
+    bool Finish(const std::string& queueId);
+    /// It exists, and more may come.
+    bool IsOpen(const std::string& queueId) const;
 
     bool HasCurrent() const { return _current != nullptr; }
     const std::string& CurrentQueueId() const { return _current->Id; }

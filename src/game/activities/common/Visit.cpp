@@ -1,0 +1,227 @@
+#include "game/activities/common/Visit.h"
+
+#include "game/core/MathUtils.h"
+#include "game/economy/Deposit.h"
+#include "game/economy/SpendMoneyUtils.h"
+#include "game/health/DeathSystem.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/PopupViewManager.h"
+
+using namespace Components;
+
+namespace {
+
+/// With no popup left to hide, nobody else would lift the veil.
+void FinishQueue(ecs::World& world, const std::string& queue) {
+    PopupQueueManager& queues = PopupQueueManager::Instance();
+    if (!queues.Finish(queue) || queues.HasCurrent()) return;
+    PopupViewManager::Instance().HideDarkBack();
+    world.Post(UpdateCurrentScreen{}).Put(UpdateParameterAnimation{});
+}
+
+std::vector<std::shared_ptr<BankAccount>> AccountsOfParents(ecs::World& world) {
+    std::vector<std::shared_ptr<BankAccount>> accounts;
+    for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent, Wallet>>(world))
+        if (entity.At<NpcComponent>().Npc->IsParent()) accounts.push_back(entity.At<Wallet>().Money);
+    return accounts;
+}
+
+} // namespace
+
+VisitWords::VisitWords(std::string key) : _text([key = std::move(key)](Visit& visit) { return visit.Text(key); }) {}
+
+Visit::Visit(Activity& activity, ecs::World& world, NavigationElementType kind, ActivityAbout about)
+    : Owner(activity),
+      World(world),
+      Kind(kind),
+      About(std::move(about)),
+      _character(ecs::Query<ecs::Inc<CharacterComponent>>(world).First()),
+      _me(_character.At<CharacterComponent>().Character) {}
+
+std::shared_ptr<Npc> Visit::CompanionNpc() const {
+    const auto* npc = Companion.TryGet<NpcComponent>();
+    return npc && !Companion.Has<DeadNpcComponent>() ? npc->Npc : nullptr;
+}
+
+std::string Visit::Text(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
+    bool common = !LocalizationProvider::Has(About.Words, key) && LocalizationProvider::Has({}, key);
+    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments);
+}
+
+void Visit::Diary(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
+    _me->AgeLog.AddRecord(Text(key, arguments));
+}
+
+// ---- popups
+
+ActionButtonSettings Visit::Button(const VisitWords& title, VisitFlow steps) {
+    return {.Title = title(*this), .Action = [this, steps = std::move(steps)] { Then(steps); }};
+}
+
+ActionButtonSettings Visit::ChoiceButton(const VisitWords& title, bool showAdSign) {
+    return {.Title = title(*this), .ShowAdSign = showAdSign, .DropdownsChoiceIsRequired = true};
+}
+
+ActionButtonSettings Visit::PayButton(const VisitWords& title, bool showAdSign) {
+    return ChoiceButton(ParentsPay() ? "ask_parent" : title, showAdSign);
+}
+
+ActionButtonSettings Visit::CancelButton() {
+    return {.Title = Text("cancel"), .Action = [this] { End(); }};
+}
+
+InfoPriceSettings Visit::PriceLine(const VisitWords& title, float price) {
+    Price = price;
+    return {.Title = title(*this), .Value = MathUtils::ToMoneyString(price)};
+}
+
+ActionButtonSettings Visit::Wired(ActionButtonSettings button, std::size_t place) {
+    button.ActionWithInstance = [this, place, weak = weak_from_this(), &world = World,
+                                 action = std::exchange(button.Action, {}),
+                                 withView = std::move(button.ActionWithInstance)](PopupViewBase& popup) {
+        if (weak.expired()) return void(world.Post(HideCurrentPopup{}));
+        Wired(
+            [&] {
+                ReadAnswers(popup);
+                if (action) action();
+                if (withView) withView(popup);
+            },
+            place)();
+    };
+    return button;
+}
+
+/// A popup may outlive its visit; then its buttons only hide it.
+std::function<void()> Visit::Wired(std::function<void()> action, std::size_t place) {
+    return [place, weak = weak_from_this(), &world = World, action = std::move(action)] {
+        if (auto visit = weak.lock(); visit && !visit->_over) {
+            if (!visit->_asks) return;
+            visit->Pressed = place;
+            if (action) action();
+            if (std::exchange(visit->_stays, false)) return;
+            visit->_asks = false;
+            visit->GoOn();
+        }
+        world.Post(HideCurrentPopup{});
+    };
+}
+
+void Visit::ReadAnswers(PopupViewBase& popup) {
+    std::vector<std::shared_ptr<DropdownContent<>>> chosen;
+    popup.Each<DropdownWithTitle>([&](DropdownWithTitle& dropdown) {
+        const auto& entries = dropdown.GetDropdownSettings()->DropdownContent;
+        auto place = static_cast<std::size_t>(dropdown.CurrentKey());
+        if (!dropdown.HasChoice() || place >= entries.size()) return;
+        chosen.push_back(entries[place]);
+        if (auto* company = dynamic_cast<DropdownContent<Company>*>(chosen.back().get()))
+            Companion = company->Value.Entity;
+    });
+    _chosen.insert(_chosen.begin(), chosen.begin(), chosen.end());
+    Inputs.clear();
+    popup.Each<InputWithTitle>([&](InputWithTitle& input) { Inputs.push_back(input.Text()); });
+}
+
+void Visit::Enqueue(ShowPopup popup) {
+    PopupQueueManager::Instance().AddPopup(Queue(), std::move(popup));
+    _asks = true;
+}
+
+const std::string& Visit::Queue() {
+    if (_queue.empty()) {
+        _queue = engine::Single<engine::Random>().Guid();
+        PopupQueueManager::Instance().CreateQueueIfNotExist(_queue);
+    }
+    return _queue;
+}
+
+std::string Visit::GiveQueueAway() {
+    _givenQueue = Queue();
+    _queue.clear();
+    return _givenQueue;
+}
+
+bool Visit::HoldsOpenQueue() const { return PopupQueueManager::Instance().IsOpen(_queue); }
+
+// ---- money
+
+bool Visit::Charge(std::string& answer) {
+    if (Invited) return true;
+    std::vector accounts{_character.At<Wallet>().Money};
+    if (ParentsPay()) {
+        if (!SpendMoneyUtils::TrySpendParentMoney(SpendMoneyUtils::PersonWallets(World), Price, answer)) return false;
+        accounts = AccountsOfParents(World);
+    } else if (!accounts.front()->SpendAvailableMoney(Price, false)) {
+        return false;
+    }
+    if (!_deposit) _deposit = World.Post(Deposit{});
+    for (const auto& account : accounts)
+        _deposit.At<Deposit>().Shares.push_back({account, Price / static_cast<float>(accounts.size())});
+    return true;
+}
+
+// ---- the way through the steps
+
+void Visit::Begin(const VisitFlow& steps, std::string queue) {
+    if (PopupQueueManager::Instance().IsOpen(queue)) _queue = std::move(queue);
+    Then(steps);
+    GoOn();
+}
+
+void Visit::Run() {
+    if (_over) return;
+    // A close button completes the queue without a word to anybody, and a death clears it away.
+    bool closed = !_queue.empty() && !HoldsOpenQueue();
+    if (closed || !_character || _character.Has<DeathProcess>()) return End();
+    if (!_arrived) return;
+    auto arrived = std::exchange(_arrived, {});
+    if (arrived(*this))
+        GoOn();
+    else
+        _arrived = std::move(arrived);
+}
+
+bool Visit::MayGoOn() const {
+    auto npc = CompanionNpc();
+    if (About.NeedsCompanion && (!Companion || Companion.Has<DeadNpcComponent>())) return false;
+    return !About.ForAdults || (npc ? Adults(*_me, *npc) : Adults(*_me));
+}
+
+void Visit::GoOn() {
+    while (!_over && !_asks && !_arrived) {
+        if (_rest.empty()) Settle();
+        if (_rest.empty() || !MayGoOn()) return End();
+        _present = std::move(_rest.front());
+        _rest.pop_front();
+        _present->_run(*this);
+    }
+}
+
+void Visit::WaitUntil(std::function<bool(Visit&)> arrived) { _arrived = std::move(arrived); }
+
+void Visit::SkipTo(std::string_view name) {
+    while (!_rest.empty() && _rest.front()._name != name) _rest.pop_front();
+    if (_rest.empty()) throw std::logic_error(Id() + " has no step \"" + std::string(name) + "\" ahead");
+}
+
+void Visit::MarkQuestion() {
+    _questions.push_back(_rest);
+    _questions.back().push_front(*_present);
+}
+
+void Visit::GoBack(std::size_t questions) {
+    if (questions >= _questions.size()) return End();
+    _questions.resize(_questions.size() - questions);
+    _rest = std::move(_questions.back());
+    _questions.pop_back();
+}
+
+void Visit::End() {
+    if (std::exchange(_over, true)) return;
+    if (const auto* deposit = _deposit.TryGet<Deposit>(); deposit && _character)
+        for (const auto& [account, amount] : deposit->Shares) account->Inc(amount);
+    Settle();
+    if (!PopupQueueManager::Instance().IsOpen(_givenQueue)) FinishQueue(World, _givenQueue);
+    FinishQueue(World, _queue);
+}

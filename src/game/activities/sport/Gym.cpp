@@ -1,0 +1,64 @@
+#include "engine/ecs/Catalog.h"
+#include "game/activities/common/Activity.h"
+#include "game/activities/common/Offers.h"
+#include "game/core/Chance.h"
+#include "game/stories/StoryRequests.h"
+
+struct GymSettings : Settings::Base {
+    FIELDS(GymSettings, _requireAge, _freeUseAge, _countPerIteration, _physicalReward, _price, _text)
+    int _requireAge = 12;
+    int _freeUseAge = 18;
+    int _countPerIteration = 4;
+    FloatRange _physicalReward{1, 5};
+    Range _price{5, 51};
+    LocalizedText _text{"activities/Gym"};
+};
+REGISTER_SETTINGS(GymSettings);
+
+namespace {
+
+class GymActivity : public Activity {
+public:
+    GymActivity() : Activity(Type::Gym) {}
+
+private:
+    static const GymSettings& S() { return ActivitiesSettings::Get<GymSettings>(); }
+
+    ActivityAbout About(Type) const override {
+        return {
+            .MinAge = S()._requireAge, .Words = S()._text, .Header = "gym/title", .ParentsPayBelow = S()._freeUseAge};
+    }
+
+    Steps Flow(Visit&) override {
+        return {Limit(S()._countPerIteration, {.TooMuch = "gym/toomuch", .GoAgain = "go_again"}),
+                Ask(&GymActivity::Offer),
+                Pay({.NoMoney = "gym/notenoughmoney"}),
+                Video({.NoVideo = "gym/closed", .BrokenOff = "gym/fail", .Refunds = true}),
+                Story("Gym", ActionReferenceType::Gym),
+                Result(&GymActivity::Train)};
+    }
+
+    DefaultPopup Offer(Visit& visit) {
+        return {.ContentText = visit.Text("gym/description/text"),
+                .ActionsSettings = {visit.CancelButton(), visit.PayButton("gym/buttontext", true)},
+                .InfoPriceSettings = {visit.PriceLine("gym/description/price", _priceForYear.Of(S()._price))}};
+    }
+
+    ResultPopup Train(Visit& visit) {
+        Parameter& physical = visit.My(SkillType::Physical);
+        float enjoyment = (Roll() + visit.My(ParameterType::Strength).NormalizedValue() +
+                           visit.My(ParameterType::Endurance).NormalizedValue() + physical.NormalizedValue()) /
+                          3;
+        physical.Inc(S()._physicalReward.GetRandom());
+        visit.Diary("gym/agelog");
+        Visits::Track(visit.Id());
+        return {.ContentText = visit.Text("gym/success"),
+                .InfoBarSettings = {{.Title = visit.Text("your_enjoyment"), .Value = enjoyment}},
+                .HapticType = HapticPattern::Success};
+    }
+
+    YearlyPrice _priceForYear;
+};
+REGISTER_SYSTEM(GymActivity);
+
+} // namespace
