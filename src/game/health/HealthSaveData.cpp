@@ -2,6 +2,7 @@
 
 #include "game/model/person/PersonComponents.h"
 #include "game/save/SaveCatalog.h"
+#include "game/health/diseases/Diseases.h"
 
 namespace {
 
@@ -65,7 +66,7 @@ class SetSaveDataDisease : public SaveSetter<Save::DiseaseSaveData> {
             if (const auto& character = entity.At<CharacterComponent>().Character)
                 for (const auto& disease : character->CurrentDiseases)
                     record.Disease.push_back(
-                        {disease->Id, disease->SettingsId, disease->LostEffects, disease->YearsToDeathSkipped});
+                        {disease->Id, disease->SettingsId, disease->LostEffects, disease->YearsToDeathSkipped, disease->DeathChanceGrowth, Diseases::IsBeingCured(entity, disease)});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataDisease);

@@ -18,10 +18,11 @@ struct HealthSaveData : SaveRecord<HealthSaveData> {
 };
 
 struct Disease {
-    FIELDS(Disease, Id, SettingsId, LostEffects, YearsToDeathSkipped)
+    FIELDS(Disease, Id, SettingsId, LostEffects, YearsToDeathSkipped, DeathChanceGrowth, IsBeingCured)
     std::string Id, SettingsId;
     std::vector<DiseaseEffects> LostEffects;
-    std::int32_t YearsToDeathSkipped = 0;
+    std::int32_t YearsToDeathSkipped = 0, DeathChanceGrowth = 0;
+    bool IsBeingCured = false; ///< the cure was paid for, and the save came before it took effect
 };
 /// Of the character only.
 struct DiseaseSaveData : SaveRecord<DiseaseSaveData> {

@@ -9,6 +9,7 @@
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveEvents.h"
 #include "game/services/ServerConfig.h"
+#include "game/health/diseases/Diseases.h"
 
 #include <algorithm>
 
@@ -96,7 +97,7 @@ private:
 
     void HealthLoss() {
         for (ecs::Entity entity : _characters) {
-            Person& character = *entity.At<CharacterComponent>().Character;
+            Character& character = *entity.At<CharacterComponent>().Character;
             Parameter& health = *character.Parameters->Get(ParameterType::Health);
             float before = health.Value();
             if (character.Parameters->Get(ParameterType::Stress)->Value() >= 100) {
@@ -107,6 +108,7 @@ private:
             }
             int age = character.AgeInYears();
             float chance = age < SafeAge ? 0 : HealthSystem::DeathChance(static_cast<float>(age), before);
+            chance += Diseases::DeathChanceFromDisease(character);
             if (SettingsProvider::Get<CommonSettings>().ZeroDeathChance) chance = -1;
             Draw(entity, age, chance);
         }

@@ -9,6 +9,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/health/diseases/Diseases.h"
 
 using namespace Components;
 
@@ -111,23 +112,25 @@ private:
             character->StoriesHistory[story.StoryId] = {static_cast<StoryType>(story.StoryType),
                                                         static_cast<StoryCategory>(story.StoryCategory), story.Date,
                                                         story.NpcsIds, story.IsStoryOver};
-        for (const Save::Disease& disease : SavedList(saved, &Save::DiseaseSaveData::Disease))
-            if (std::find(save.DiseaseSave.begin(), save.DiseaseSave.end(), disease.Id) != save.DiseaseSave.end()) {
-                auto restored = std::make_shared<Disease>(disease.Id, disease.SettingsId);
-                restored->LostEffects = disease.LostEffects;
-                restored->YearsToDeathSkipped = disease.YearsToDeathSkipped;
-                character->CurrentDiseases.push_back(std::move(restored));
-            }
 
         ecs::Entity entity = Home().Post(CharacterComponent{worldId, character});
         entity.Put(ParametersComponent{character});
         entity.Put(PersonComponent{worldId, character});
         places.AddComponents(entity, save);
+        RestoreDiseases(entity, save, saved);
         for (const auto& romance : SavedList(saved, &Save::RomanticLifeSaveData::RomanticAutoActionSaves))
             if (romance.PersonId == save.Id) entity.Put(RomanticAutoActionComponent{});
         Home().Post(GeneratePartTimeVacanciesRequest{worldId});
         Home().Post(RemoveUnusedOrganizationsRequest{worldId});
         Home().Post(GenerateVacanciesRequest{JobPositionFactory::CreateOffers(*character, true)}); // they are not saved
+    }
+
+    static void RestoreDiseases(ecs::Entity entity, const Save::CharacterSave& save, const SaveDataLoaded& saved) {
+        for (const Save::Disease& record : SavedList(saved, &Save::DiseaseSaveData::Disease)) {
+            if (std::ranges::count(save.DiseaseSave, record.Id) == 0) continue;
+            auto disease = DiseasesSettings::Get().FindDiseaseSettings(record, *entity.At<CharacterComponent>().Character);
+            if (disease && record.IsBeingCured) Diseases::Cure(entity, {disease});
+        }
     }
 
     void Clear(const std::string& worldId) override { DestroyOf<CharacterComponent>(_characters, worldId); }

@@ -18,7 +18,8 @@ class Disease : public BaseObject {
 public:
     Disease(std::string id, std::string settingsId) : BaseObject(std::move(id)), SettingsId(std::move(settingsId)) {}
 
-    const std::string SettingsId;            ///< names the kind of illness
+    const std::string SettingsId;            ///< names its kind: `Diseases::KindOf`
     std::vector<DiseaseEffects> LostEffects; ///< what it has taken so far
-    std::int32_t YearsToDeathSkipped = 0;
+    std::int32_t YearsToDeathSkipped = 0; ///< left of a deadly one; 0 until they are drawn
+    std::int32_t DeathChanceGrowth = 0; ///< what the years have added to the kind's chance
 };

@@ -128,8 +128,14 @@ private:
             RemoveNpc(entity);
         }
         for (ecs::Entity entity : _service) {
-            const auto& component = entity.At<NpcComponent>();
-            if (component.WorldId == worldId && component.UnusedNpc && !isHeld(entity)) entity.Destroy();
+            auto& component = entity.At<NpcComponent>();
+            if (component.WorldId != worldId || !component.UnusedNpc || isHeld(entity)) continue;
+            if (component.Npc->IsRelationship()) { // an opponent who became an enemy stays, like anybody else
+                component.UnusedNpc = false;
+                entity.Remove<ServiceNpcComponent>();
+            } else {
+                entity.Destroy();
+            }
         }
     }
 };

@@ -69,7 +69,9 @@ void RestoreRoles(const Town& town, const SaveDataLoaded& saved) {
                      npc.Put(PlasticSurgeonComponent{save.OperationsCount, save.SuccessOperationsCount, save.level,
                                                      save.Type, save.DateCreated});
                      npc.Put(ServiceNpcComponent{});
+                     npc.Put(HealthComponent{});
                      npc.Remove<ParametersComponent>();
+                     npc.Remove<PersonComponent>();
                  });
     town.EachNpc(SavedList(saved, &TeachersSaveData::Teachers), &TeachersSave::PersonId,
                  [](ecs::Entity npc, const auto& save) {
@@ -78,7 +80,7 @@ void RestoreRoles(const Town& town, const SaveDataLoaded& saved) {
     town.EachNpc(SavedList(saved, &BossesSaveData::Bosses), &BossesSave::PersonId,
                  [](ecs::Entity npc, const auto&) { npc.Put(BossComponent{}); });
     town.EachNpc(SavedList(saved, &SpermDonorSaveData::SpermDonors), &SpermDonorSave::PersonId,
-                 [](ecs::Entity npc, const auto&) { npc.Put(SpermDonorComponent{}); });
+                 [](ecs::Entity npc, const auto&) { npc.Put(SpermDonorComponent{}); npc.Put(ServiceNpcComponent{}); });
     town.EachNpc(SavedList(saved, &SimulatableNpcSaveData::Npcs), &SimulatableNpcSave::NpcId,
                  [](ecs::Entity npc, const auto&) { npc.Put(SimulatableNpcComponent{}); });
 }
