@@ -1,8 +1,8 @@
 #include "game/health/HealthSaveData.h"
 
+#include "game/health/diseases/Diseases.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/save/SaveCatalog.h"
-#include "game/health/diseases/Diseases.h"
 
 namespace {
 
@@ -65,8 +65,9 @@ class SetSaveDataDisease : public SaveSetter<Save::DiseaseSaveData> {
         for (ecs::Entity entity : _characters)
             if (const auto& character = entity.At<CharacterComponent>().Character)
                 for (const auto& disease : character->CurrentDiseases)
-                    record.Disease.push_back(
-                        {disease->Id, disease->SettingsId, disease->LostEffects, disease->YearsToDeathSkipped, disease->DeathChanceGrowth, Diseases::IsBeingCured(entity, disease)});
+                    record.Disease.push_back({disease->Id, disease->SettingsId, disease->LostEffects,
+                                              disease->YearsToDeathSkipped, disease->DeathChanceGrowth,
+                                              Diseases::IsBeingCured(entity, disease)});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataDisease);

@@ -3,13 +3,13 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
 #include "game/health/HealthComponents.h"
+#include "game/health/diseases/Diseases.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveEvents.h"
 #include "game/services/ServerConfig.h"
-#include "game/health/diseases/Diseases.h"
 
 #include <algorithm>
 

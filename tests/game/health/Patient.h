@@ -9,7 +9,8 @@ struct Patient : Afternoon {
         SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
         for (DiseaseSettings& kind : SettingsProvider::Get<DiseasesSettings>().Configurations)
             kind.ChanceToGetWell = kind.ChanceGetDiseaseAgain = kind.ChanceBeFired = 0;
-        for (auto type : {ParameterType::Health, ParameterType::Happiness, ParameterType::Stress, ParameterType::Looks}) {
+        for (auto type :
+             {ParameterType::Health, ParameterType::Happiness, ParameterType::Stress, ParameterType::Looks}) {
             My(type).Multiplier = 1;
             My(type).Set(0);
             My(type).Set(50 - My(type).Value());

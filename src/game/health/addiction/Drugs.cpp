@@ -1,17 +1,17 @@
 #include "game/health/addiction/Drugs.h"
 
 #include "engine/ecs/Catalog.h"
+#include "game/activities/common/Visits.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/MathUtils.h"
+#include "game/core/NavigationElementType.h"
 #include "game/core/StringUtils.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/stories/StoryRequests.h"
 #include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/activities/common/Visits.h"
-#include "game/stories/StoryRequests.h"
-#include "game/core/NavigationElementType.h"
 
 using namespace Components;
 
@@ -91,8 +91,7 @@ private:
     static bool BecomesAStory() {
         const DrugsSettings& settings = DrugsSettings::Get();
         const std::string menu = reflect::NameOf(NavigationElementType::UseDrugs);
-        return Visits::OfLife(menu) == 1 || (Visits::Today(menu) == 1 &&
-                Percent() <= settings._firstYearStoryChance) ||
+        return Visits::OfLife(menu) == 1 || (Visits::Today(menu) == 1 && Percent() <= settings._firstYearStoryChance) ||
                Percent() <= settings._defaultStoryChance;
     }
 

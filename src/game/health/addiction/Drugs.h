@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
+#include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
-#include "game/core/ContentCheck.h"
 
 ENUM(DrugCategory, Light = 1, Hard, Pills)
 ENUM(DrugType, Ecstasy, Marijuana, Heroin, Mushrooms, Psychedelics, Pharmacy, Amphetamine, Methamphetamine, Cocaine)
@@ -34,7 +34,7 @@ struct Drug {
     };
     FIELDS(Drug, Name, DrugType, DrugCategory, PriceRange, BadTripDeathChance, BadTripChance, DefaultParameters,
            BadTripParameters, Addiction)
-    std::string Name;      ///< for designers; players read the text that is named after the type
+    std::string Name; ///< for designers; players read the text that is named after the type
     ::DrugType DrugType{};
     ::DrugCategory DrugCategory{};
     ::PriceRange PriceRange;

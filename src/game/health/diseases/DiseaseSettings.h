@@ -22,8 +22,8 @@ struct DiseaseSettings {
         float Value = 0; ///< what is lost
     };
 
-    FIELDS(DiseaseSettings, Id, NameDefault, DiseasesTypeList, DoctorLevel, TreatmentSessions, EffectsList, YearsToDeath,
-           DiseaseLossRelationships, ChanceBeFired, DeathChance, DeathChancePerYears, PostEffectsList,
+    FIELDS(DiseaseSettings, Id, NameDefault, DiseasesTypeList, DoctorLevel, TreatmentSessions, EffectsList,
+           YearsToDeath, DiseaseLossRelationships, ChanceBeFired, DeathChance, DeathChancePerYears, PostEffectsList,
            ReturnHalfParameters, ChanceGetDiseaseAgain, CuredBySchoolNurse, ContractedAdults, ChanceToGetWell,
            ChanceToCured, OnlyPsychotherapistTreats, ArtikleThe)
     std::string Id;          ///< stands in saves

@@ -49,7 +49,8 @@ float DeathChanceFromDisease(const Character& character) {
 }
 
 void Infect(ecs::Entity person, std::string_view kindId) {
-    if (const DiseaseSettings* kind = DiseasesSettings::Get().Find(kindId)) person.Put(DiseaseFromSettingRequest{*kind});
+    if (const DiseaseSettings* kind = DiseasesSettings::Get().Find(kindId))
+        person.Put(DiseaseFromSettingRequest{*kind});
 }
 
 void Cure(ecs::Entity character, const List& diseases) {

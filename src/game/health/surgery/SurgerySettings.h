@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/health/HealthComponents.h"
 #include "game/social/communication/CSRTable.h"
-#include "game/core/ContentCheck.h"
 
 /// What a surgeon of one level can do, in one kind of operation.
 struct SurgeonSettings {

@@ -2,6 +2,7 @@
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/health/HealthComponents.h"
 #include "game/health/HealthSaveData.h"
+#include "game/health/diseases/Diseases.h"
 #include "game/life/creation/CreationSystem.h"
 #include "game/life/creation/npcs/RoleSaveData.h"
 #include "game/life/creation/town/SavedPlaces.h"
@@ -9,7 +10,6 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/RoleComponents.h"
-#include "game/health/diseases/Diseases.h"
 
 using namespace Components;
 
@@ -128,7 +128,8 @@ private:
     static void RestoreDiseases(ecs::Entity entity, const Save::CharacterSave& save, const SaveDataLoaded& saved) {
         for (const Save::Disease& record : SavedList(saved, &Save::DiseaseSaveData::Disease)) {
             if (std::ranges::count(save.DiseaseSave, record.Id) == 0) continue;
-            auto disease = DiseasesSettings::Get().FindDiseaseSettings(record, *entity.At<CharacterComponent>().Character);
+            auto disease =
+                DiseasesSettings::Get().FindDiseaseSettings(record, *entity.At<CharacterComponent>().Character);
             if (disease && record.IsBeingCured) Diseases::Cure(entity, {disease});
         }
     }

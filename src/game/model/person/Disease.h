@@ -20,6 +20,6 @@ public:
 
     const std::string SettingsId;            ///< names its kind: `Diseases::KindOf`
     std::vector<DiseaseEffects> LostEffects; ///< what it has taken so far
-    std::int32_t YearsToDeathSkipped = 0; ///< left of a deadly one; 0 until they are drawn
-    std::int32_t DeathChanceGrowth = 0; ///< what the years have added to the kind's chance
+    std::int32_t YearsToDeathSkipped = 0;    ///< left of a deadly one; 0 until they are drawn
+    std::int32_t DeathChanceGrowth = 0;      ///< what the years have added to the kind's chance
 };

@@ -80,7 +80,10 @@ void RestoreRoles(const Town& town, const SaveDataLoaded& saved) {
     town.EachNpc(SavedList(saved, &BossesSaveData::Bosses), &BossesSave::PersonId,
                  [](ecs::Entity npc, const auto&) { npc.Put(BossComponent{}); });
     town.EachNpc(SavedList(saved, &SpermDonorSaveData::SpermDonors), &SpermDonorSave::PersonId,
-                 [](ecs::Entity npc, const auto&) { npc.Put(SpermDonorComponent{}); npc.Put(ServiceNpcComponent{}); });
+                 [](ecs::Entity npc, const auto&) {
+                     npc.Put(SpermDonorComponent{});
+                     npc.Put(ServiceNpcComponent{});
+                 });
     town.EachNpc(SavedList(saved, &SimulatableNpcSaveData::Npcs), &SimulatableNpcSave::NpcId,
                  [](ecs::Entity npc, const auto&) { npc.Put(SimulatableNpcComponent{}); });
 }

@@ -1,0 +1,3 @@
+#include "game/health/fertility/IVFActivitySettings.h"
+
+REGISTER_SETTINGS(IVFActivitySettings);
