@@ -1,6 +1,7 @@
 #include "game/economy/FamilyWealth.h"
 
 #include "game/core/LocalizationProvider.h"
+#include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/money/WealthSettings.h"
 #include "game/model/person/PersonComponents.h"
@@ -10,7 +11,8 @@ using namespace Components;
 float FamilyWealth::Of(ecs::World& world) {
     float money = 0;
     for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent, Wallet>>(world))
-        if (entity.At<NpcComponent>().Npc->IsParent()) money += entity.At<Wallet>().Money->Value();
+        if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsParent())
+            money += entity.At<Wallet>().Money->Value() + Belongings::WorthOf(world, npc.Id);
     return SettingsProvider::Get<WealthSettings>().Wealth(money);
 }
 

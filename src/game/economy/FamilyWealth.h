@@ -7,7 +7,7 @@
 /// How the character's parents are off.
 namespace FamilyWealth {
 
-/// Their money on the wealth scale. The character's own does not count.
+/// Their money and their things on the wealth scale. The character's own does not count.
 float Of(ecs::World& world);
 /// In words: poor, in the middle, or rich.
 std::string Description(ecs::World& world);

@@ -6,6 +6,7 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
+#include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/person/PersonComponents.h"
@@ -121,7 +122,8 @@ private:
         }
         for (ecs::Entity entity : _persons)
             if (entity.At<PersonComponent>().Person->Id == id) return entity;
-        return FindOrganization(_organizations, id);
+        ecs::Entity organization = FindOrganization(_organizations, id);
+        return organization ? organization : Belongings::EntityOf(Home(), id);
     }
     ecs::Entity FindOrCreate(const std::string& id) {
         ecs::Entity found = FindEntityById(id);
@@ -141,8 +143,8 @@ private:
             for (const Save::PaymentOwnerSave& owner : saved->OwnersSave) {
                 PaymentOwner component;
                 for (const Save::PaymentSave& one : owner.Payments)
-                    component.Payments.push_back(
-                        std::make_shared<Payment>(Payment{one.Id, one.Value, one.TotalValue, one.IgnoreMoneyCheck, 0}));
+                    component.Payments.push_back(std::make_shared<Payment>(
+                        Payment{one.Id, one.Value, one.TotalValue, one.IgnoreMoneyCheck, one.YearsOfDebtPayment}));
                 FindOrCreate(owner.OwnerId).Put(std::move(component));
             }
             for (const Save::PaymentPayerSave& payer : saved->TargetsSave)
@@ -157,6 +159,7 @@ class SetSaveDataPayment : public SaveSetter<Save::PaymentSaveData> {
     ecs::Filter<ecs::Inc<PaymentPayer>> _payers{this};
 
     static std::string IdOf(ecs::Entity entity) {
+        if (auto asset = Belongings::On(entity)) return asset->Id;
         if (const auto* person = entity.TryGet<PersonComponent>()) return person->Person->Id;
         if (const auto* organization = entity.TryGet<OrganizationComponent>()) return organization->Organization->Id;
         return {};
@@ -166,7 +169,8 @@ class SetSaveDataPayment : public SaveSetter<Save::PaymentSaveData> {
             auto& owner = record.OwnersSave.emplace_back();
             owner.OwnerId = IdOf(entity);
             for (const auto& payment : entity.At<PaymentOwner>().Payments)
-                owner.Payments.push_back({payment->Id, payment->Value, payment->TotalValue, payment->IgnoreMoneyCheck});
+                owner.Payments.push_back({payment->Id, payment->Value, payment->TotalValue, payment->IgnoreMoneyCheck,
+                                          payment->YearsOfDebtPayment});
         }
         for (ecs::Entity entity : _payers)
             record.TargetsSave.push_back({IdOf(entity), entity.At<PaymentPayer>().PaymentsId});

@@ -27,7 +27,7 @@ struct PaymentPayer {
     std::vector<std::string> PaymentsId;
 };
 
-/// The ids are those of persons and organisations; what is neither gets an entity of its own.
+/// The ids are those of persons, organisations and things; what is none of them gets an entity of its own.
 struct CreatePaymentRequest {
     std::string PaymentId; ///< empty for a new one
     std::string OwnerId, TargetId;
@@ -52,10 +52,11 @@ struct PaymentPaid {
 namespace Save {
 
 struct PaymentSave {
-    FIELDS(PaymentSave, Id, Value, TotalValue, IgnoreMoneyCheck)
+    FIELDS(PaymentSave, Id, Value, TotalValue, IgnoreMoneyCheck, YearsOfDebtPayment)
     std::string Id;
     float Value = 0, TotalValue = 0;
     bool IgnoreMoneyCheck = false;
+    std::int32_t YearsOfDebtPayment = 0;
 };
 struct PaymentOwnerSave {
     FIELDS(PaymentOwnerSave, OwnerId, Payments)

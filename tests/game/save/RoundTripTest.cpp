@@ -4,6 +4,9 @@
 #include "game/adventure/AdventureState.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/economy/Payments.h"
+#include "game/economy/assets/AssetGenerator.h"
+#include "game/economy/assets/AssetsSettings.h"
+#include "game/economy/assets/Ownership.h"
 #include "game/health/HealthComponents.h"
 #include "game/meta/DailyReward.h"
 #include "game/model/WorldDateModule.h"
@@ -147,6 +150,8 @@ void MakeRichWorld(Life& life) {
     auto fee = std::make_shared<Payment>(Payment{"fee", 900, -1, true});
     organization.Put(PaymentOwner{{fee}});
     character.Put(PaymentPayer{{fee->Id}});
+    for (const Dealer* dealer : AssetsSettings::Dealers())
+        Ownership::HandOver(world, WorldGenerator::GenerateAsset(dealer->Presets().front()), hero.get());
     world.Post(ParameterBoostComponent{"world", ParameterType::Smarts, WorldDate::FromYears(4), 3, true});
     world.Post(DailyRewardComponent{DailyRewardType::LuxuryCar, DailyRewardState::IsCollected});
     world.Post(DisableJobRequirementsForOneLife{});

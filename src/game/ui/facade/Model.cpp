@@ -2,6 +2,7 @@
 
 #include "game/core/AnalyticsManager.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/money/WealthSettings.h"
 #include "game/model/occupation/Prison.h"
@@ -55,13 +56,21 @@ std::vector<ecs::Entity> Model::GetNpcEntities(const std::vector<std::string>& i
     return found;
 }
 
+std::vector<ecs::Entity> Model::GetAssetsEntities() const { return GetEntities<AssetItemComponent>(); }
+
+std::shared_ptr<AssetItem> Model::GetLastAssetInChain() const {
+    return Belongings::On(
+        NavigationUtils::GetLastEntityInChain<AssetItemComponent>(ActiveBlocksOf(*this), NavigationBlockType::Main));
+}
+
 float Model::GetWealth(const Person* person) const {
     const auto& settings = SettingsProvider::Get<WealthSettings>();
     float wealth = 0;
     if (person)
         for (ecs::Entity entity : GetEntities<Wallet>())
             if (const auto* owner = entity.TryGet<PersonComponent>(); owner && owner->Person->Id == person->Id)
-                wealth = settings.Wealth(entity.At<Wallet>().Money->Value());
+                wealth =
+                    settings.Wealth(entity.At<Wallet>().Money->Value() + Belongings::WorthOf(*World(), person->Id));
     return wealth / static_cast<float>(settings.MaxValue());
 }
 

@@ -11,6 +11,8 @@
 #include <string>
 #include <vector>
 
+class AssetItem;
+
 namespace Vitora {
 
 /// Whoever has no world of their own (views, services, settings) reads and changes the one that runs now through this.
@@ -48,6 +50,8 @@ public:
     /// In the order of the ids.
     std::vector<ecs::Entity> GetNpcEntities(const std::vector<std::string>& ids) const;
 
+    /// All things, also those of dealers; `Belongings::Of` gives somebody's.
+    std::vector<ecs::Entity> GetAssetsEntities() const;
     /// From 0 to 1, as the wealth bar shows it; 0 for nobody and for who has no purse.
     float GetWealth(const Person* person) const;
 
@@ -57,6 +61,7 @@ public:
     NavigationPoints GetChildNavPointsOf(NavigationElementType type) const;
     /// The person whose screen the way through the main menus leads through.
     std::shared_ptr<Npc> GetLastNpcFromNavChain() const;
+    std::shared_ptr<AssetItem> GetLastAssetInChain() const;
 
     const std::shared_ptr<ITracker>& GetTracker() const { return _tracker.Get(); }
     const std::shared_ptr<IPermanentTracker>& GetPermanentTracker() const { return _permanentTracker.Get(); }
