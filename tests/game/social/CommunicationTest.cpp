@@ -1,4 +1,4 @@
-#include "game/social/communication/CSRTable.h"
+#include "game/model/person/CSRTable.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/MainCommunicationsSettings.h"
 #include "game/social/communication/SettingUtils.h"

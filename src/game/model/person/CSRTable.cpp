@@ -1,4 +1,4 @@
-#include "game/social/communication/CSRTable.h"
+#include "game/model/person/CSRTable.h"
 
 #include <algorithm>
 
