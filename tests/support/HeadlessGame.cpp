@@ -8,6 +8,7 @@
 #include "engine/ui/Stage.h"
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
+#include "game/app/content/ContentOperations.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/start/NewLife.h"
 #include "game/model/CommonSettings.h"
@@ -31,6 +32,10 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
     Single<engine::Random>().Seed(seed);
     SettingsProvider::Get<CommonSettings>().ConfigMode = ConfigMode::IgnoreRemoteAndSaved; // no server is asked
     ErrorsHandler::Ensure();
+    // Reading the stories takes longer than many a test: the games of one process share them.
+    static const auto stories = std::make_shared<StoryPacks>();
+    _runtime.Provide(stories);
+    StoriesLoadingOperation().Begin();
     Single<ui::Stage>().Load(GameScene::Name);
     Pass(0.1);
 }

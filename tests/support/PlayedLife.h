@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/model/CommonSettings.h"
 #include "game/ui/facade/Model.h"
 #include "support/HeadlessGame.h"
 
@@ -7,7 +8,7 @@
 
 #include <stdexcept>
 
-/// A new life in the whole game.
+/// A new life in the whole game. It has no stories, unless a test turns `DisableStories` off again.
 struct PlayedLife : testing::Test {
     HeadlessGame Game;
     Vitora::Model& Model = Vitora::Model::Instance();
@@ -15,6 +16,7 @@ struct PlayedLife : testing::Test {
     ecs::Entity MyEntity;
 
     explicit PlayedLife(std::uint64_t seed) : Game(seed) {
+        SettingsProvider::Get<CommonSettings>().DisableStories = true;
         Game.NewLife();
         Me = Model.GetCharacter();
         if (!Me) throw std::runtime_error("nobody was born: " + Game.Standing());

@@ -4,6 +4,8 @@
 #include "game/core/StringUtils.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/health/DeathSystem.h"
+#include "game/stories/StoryRequests.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
@@ -18,17 +20,28 @@ class OccupationSelection : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>, ecs::Exc<EducationEnrollmentRequest>> _finished{
         this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _characters{this};
+    ecs::Filter<ecs::Inc<StoryComponent>> _stories{this};
+    /// Of the school that was finished, while the question waits for the year's story to end.
+    std::optional<std::string> _name;
 
 public:
     void Run() override {
-        for (ecs::Entity entity : _finished) Ask(*entity.At<CharacterComponent>().Character);
+        if (_name && _stories.Empty()) {
+            for (ecs::Entity entity : _characters) Ask(*entity.At<CharacterComponent>().Character);
+            _name.reset();
+        }
+        for (ecs::Entity entity : _finished) {
+            const Character& character = *entity.At<CharacterComponent>().Character;
+            _name = Extensions::Capitalize(character.CurrentOccupation->Name(&character));
+        }
     }
 
 private:
     void Ask(const Character& character) {
         using enum NavigationElementType;
         DefaultPopup popup;
-        popup.HeaderText = Extensions::Capitalize(character.CurrentOccupation->Name(&character));
+        popup.HeaderText = *_name;
         popup.ContentText = LocalizationProvider::GetRandom("next_occupation_content");
         popup.Icon = SettingsProvider::Get<EducationSettings>()._whatNextSpriteSetting;
         Offer(popup, ContinueEducation, "next_occupation_choice_continue_education");

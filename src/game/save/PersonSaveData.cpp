@@ -90,7 +90,7 @@ class SetSaveDataCharacter : public SaveSetter<Save::CharacterSaveData> {
             for (const auto& [id, story] : character->StoriesHistory)
                 save.Stories.push_back({static_cast<std::int32_t>(story.StoryType),
                                         static_cast<std::int32_t>(story.StoryCategory), id, story.IsStoryOver,
-                                        story.Date, story.NpcIds});
+                                        story.Date, story.NpcIds, {}, story.WaitingAnswer});
             for (const auto& [activity, visits] : character->ActivitiesVisitsHistory)
                 save.ActivityVisits.push_back({activity, visits});
             save.HaveDrivingLicense = character->HaveDrivingLicense;

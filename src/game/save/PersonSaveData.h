@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/VariableStorage.h"
 #include "game/model/parameters/Parameter.h"
 #include "game/model/person/AgeLog.h"
 #include "game/model/person/FlirtProgress.h"
@@ -45,13 +46,15 @@ struct PregnancySaveData {
 };
 
 struct StorySave {
-    FIELDS(StorySave, StoryType, StoryCategory, StoryId, IsStoryOver, Date, NpcsIds)
+    FIELDS(StorySave, StoryType, StoryCategory, StoryId, IsStoryOver, Date, NpcsIds, VariableStorage, WaitingAnswer)
     std::int32_t StoryType = 0;
     std::int32_t StoryCategory = 0;
     std::string StoryId;
     bool IsStoryOver = false;
     WorldDate Date;
     std::vector<std::string> NpcsIds;
+    ::VariableStorage VariableStorage;
+    std::optional<std::int32_t> WaitingAnswer;
 };
 
 struct ActivityVisitSave {

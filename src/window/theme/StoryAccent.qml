@@ -11,6 +11,6 @@ Accent {
     stage: deep
     stageInk: pale ? "#34264B" : "#FFFFFF"
     base: Qt.darker(deep, pale ? 1.35 : 2)
-    soft: Qt.tint(dark ? card : "#FFFFFF", Qt.alpha(deep, dark ? .35 : .15))
-    edge: dark ? Qt.darker(soft, 1.6) : Qt.tint("#FFFFFF", Qt.alpha(deep, .40))
+    soft: Qt.tint(dark ? card : "#FFFFFF", Qt.alpha(deep, dark || pale ? .35 : .15))
+    edge: dark ? Qt.darker(soft, 1.6) : Qt.tint("#FFFFFF", Qt.alpha(deep, pale ? .85 : .40))
 }

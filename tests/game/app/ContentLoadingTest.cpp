@@ -59,8 +59,7 @@ TEST_F(ContentLoadingTest, FetchesAPackOnceAndKeepsIt) {
     EXPECT_EQ(Progress.back().substr(Progress.back().find('/')), "/ 2.93 KB");
     StoriesLoadingOperation stories;
     stories.Begin();
-    auto& texts = Single<StoryPacks>().Texts;
-    EXPECT_NE(std::ranges::find(texts, Pack), texts.end());
+    EXPECT_EQ(std::ranges::count(Single<StoryPacks>().Files, Pack, &StoryFile::Text), 1);
 
     Events.clear();
     Start();

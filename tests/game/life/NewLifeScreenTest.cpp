@@ -1,4 +1,5 @@
 #include "engine/ui/Stage.h"
+#include "game/model/CommonSettings.h"
 #include "game/life/start/ChangeAppearancePart.h"
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/AgeStageSettings.h"
@@ -75,6 +76,7 @@ TEST(NewLifeScreen, GivesExactlyThePersonShown) {
 
 TEST(NewLifeScreen, OpensInTheMiddleOfALifeToo) {
     HeadlessGame game;
+    SettingsProvider::Get<CommonSettings>().DisableStories = true;
     game.NewLife();
     auto first = Vitora::Model::Instance().GetCharacter();
     ASSERT_TRUE(first && game.AgeUp()) << game.Standing();

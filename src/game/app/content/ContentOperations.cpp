@@ -8,6 +8,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
+#include "game/stories/telling/StoriesProcessor.h"
 
 #include <algorithm>
 
@@ -106,17 +107,18 @@ std::vector<std::string> StoryPacks::LabelsOf(const std::string& storyType) {
 }
 
 void StoriesLoadingOperation::Begin() {
-    auto& texts = engine::Single<StoryPacks>().Texts;
-    texts.clear();
-    const auto& content = engine::Single<engine::Content>();
-    for (const std::string& type : StoryPacks::Types()) {
-        // A language without stories of its own tells the English ones.
-        std::vector<std::string> own =
-            content.List("stories/" + LocalizationProvider::SelectedLocale().Code + "/" + type);
-        for (const std::string& file : own.empty() ? content.List("stories/en/" + type) : own)
-            texts.push_back(content.Read(file));
-        for (std::string& text : engine::Single<RemoteContent>().Texts(StoryPacks::LabelsOf(type)))
-            texts.push_back(std::move(text));
+    const std::string& language = LocalizationProvider::SelectedLocale().Code;
+    std::vector<StoryFile> files = StoryFile::Of(language);
+    for (StoryType type : reflect::ValuesOf<StoryType>())
+        for (auto& [key, text] : engine::Single<RemoteContent>().Texts(StoryPacks::LabelsOf(reflect::NameOf(type))))
+            files.push_back({key, type, std::move(text), language != "en"});
+
+    auto& packs = engine::Single<StoryPacks>();
+    if (files != packs.Files) {
+        packs.Stories = LoadStories(files);
+        packs.Files = std::move(files);
+        for (const std::string& mistake : packs.Stories.Mistakes) CommonUtils::SendHandledError(mistake);
     }
+    StoriesProcessor::Initialize(packs.Stories.Packs);
     Finish();
 }

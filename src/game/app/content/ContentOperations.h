@@ -2,6 +2,7 @@
 
 #include "engine/Reflect.h"
 #include "game/app/loading/LoadingOperation.h"
+#include "game/stories/packs/StoryLoader.h"
 
 #include <functional>
 
@@ -42,15 +43,17 @@ private:
     std::int64_t _bytesToDownload = 0, _bytesLoaded = -1;
 };
 
-/// The story packs of the language that is spoken, as the story engine reads them.
+/// The story packs of the language that is spoken. They are read anew only when they are others.
 struct StoryPacks {
-    std::vector<std::string> Texts;
+    std::vector<StoryFile> Files;
+    LoadedStories Stories;
+
     /// Labels that a pack of this language and type carries.
     static std::vector<std::string> LabelsOf(const std::string& storyType);
     static std::vector<std::string> Types() { return {"AgePlus", "ActionReference"}; }
 };
 
-/// Collects the game's own packs and those of the host in `StoryPacks`.
+/// Hands the game's own packs and those of the host to the story engine.
 class StoriesLoadingOperation : public LoadingOperation {
 public:
     void Begin() override;

@@ -108,11 +108,11 @@ void RemoteContent::Download(const std::string& key, Done done) {
                                         });
 }
 
-std::vector<std::string> RemoteContent::Texts(const std::vector<std::string>& labels) const {
-    std::vector<std::string> texts;
+std::map<std::string, std::string> RemoteContent::Texts(const std::vector<std::string>& labels) const {
+    std::map<std::string, std::string> texts;
     for (const CatalogEntry& pack : _catalog.Packs)
         if (CarriesAll(pack, labels))
-            if (auto text = Cached(pack)) texts.push_back(std::move(*text));
+            if (auto text = Cached(pack)) texts[pack.Key] = std::move(*text);
     return texts;
 }
 

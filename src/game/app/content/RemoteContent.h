@@ -45,8 +45,8 @@ public:
     /// Fetches a pack. Who asks for one that is on its way waits for the same download.
     void Download(const std::string& key, Done done);
     std::int64_t LoadedBytes(const std::string& key) const;
-    /// The texts of the packs that are here and carry all of these labels.
-    std::vector<std::string> Texts(const std::vector<std::string>& labels) const;
+    /// The texts of the packs that are here and carry all of these labels, by their keys.
+    std::map<std::string, std::string> Texts(const std::vector<std::string>& labels) const;
     void ClearCache();
 
 private:

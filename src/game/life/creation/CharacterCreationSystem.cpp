@@ -10,6 +10,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/stories/StoryRequests.h"
 
 using namespace Components;
 
@@ -108,10 +109,7 @@ private:
         character->SetCurrentLocation(places.FindLocation(save.CurrentLocation));
         for (const std::string& id : save.AvailableLocations)
             if (auto location = places.FindLocation(id)) character->AvailableLocations.push_back(location);
-        for (const Save::StorySave& story : save.Stories)
-            character->StoriesHistory[story.StoryId] = {static_cast<StoryType>(story.StoryType),
-                                                        static_cast<StoryCategory>(story.StoryCategory), story.Date,
-                                                        story.NpcsIds, story.IsStoryOver};
+        SetupStoryHistoryFromSave(save, *character);
 
         ecs::Entity entity = Home().Post(CharacterComponent{worldId, character});
         entity.Put(ParametersComponent{character});
@@ -132,6 +130,24 @@ private:
                 DiseasesSettings::Get().FindDiseaseSettings(record, *entity.At<CharacterComponent>().Character);
             if (disease && record.IsBeingCured) Diseases::Cure(entity, {disease});
         }
+    }
+
+    /// The story of the year comes back if it was not answered. Themed ones are their requester's business.
+    void SetupStoryHistoryFromSave(const Save::CharacterSave& save, Character& character) {
+        const Save::StorySave* open = nullptr;
+        for (const Save::StorySave& story : save.Stories) {
+            bool yearly = story.StoryType == static_cast<std::int32_t>(StoryType::AgePlus);
+            character.StoriesHistory[story.StoryId] = {yearly ? StoryType::AgePlus : StoryType::ActionReference,
+                                                       static_cast<StoryCategory>(story.StoryCategory),
+                                                       story.Date, story.NpcsIds, story.IsStoryOver, story.WaitingAnswer};
+            if (yearly && !story.IsStoryOver) open = &story;
+        }
+        if (!open) return;
+        Home().Post(ContinueStoryRequest{.StoryType = StoryType::AgePlus,
+                                         .StoryCategory = static_cast<StoryCategory>(open->StoryCategory),
+                                         .StoryId = open->StoryId,
+                                         .NpcsIds = open->NpcsIds,
+                                         .VariableStorage = std::make_shared<VariableStorage>(open->VariableStorage)});
     }
 
     void Clear(const std::string& worldId) override { DestroyOf<CharacterComponent>(_characters, worldId); }

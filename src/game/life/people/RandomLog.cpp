@@ -7,14 +7,11 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/Prison.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/stories/StoryRequests.h"
 
 #include <algorithm>
 
 using namespace Components;
-
-namespace Components {
-struct StoryComponent;
-}
 
 namespace {
 

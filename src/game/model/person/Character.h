@@ -17,6 +17,7 @@ struct StoryState {
     WorldDate Date; ///< when it began
     std::vector<std::string> NpcIds;
     bool IsStoryOver = false;
+    std::optional<std::int32_t> WaitingAnswer; ///< chosen, and counts once its reply has been read
 };
 
 /// The person the player lives as. There is one in a life.

@@ -17,6 +17,8 @@ public:
     ~PopupViewBase() override;
 
     bool IgnoreCloseByDarkBack = false;
+    /// The key that leads back does not press its only button.
+    bool IgnoreDismissKey = false;
     std::string OwnerId;
 
     /// Slides in from below.

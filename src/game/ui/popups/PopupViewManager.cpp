@@ -71,7 +71,7 @@ void PopupLayer::Confirm() {
 
 void PopupLayer::Dismiss() {
     PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup();
-    if (!popup) return;
+    if (!popup || popup->IgnoreDismissKey) return;
     auto* close = popup->Find<ui::Button>("close");
     if (close && close->Press()) return;
     if (auto answers = AnswersOf(*popup); answers.size() == 1) answers[0]->Press();

@@ -1,0 +1,5 @@
+#pragma once
+
+#include "engine/Reflect.h"
+
+ENUM(AnimalSize, Small, Medium, Large)
