@@ -108,7 +108,8 @@ int CheckPacks() {
 
     std::set<std::string> mistakes;
     for (const Locale& locale : LocalizationProvider::AvailableLocales())
-        for (std::string& mistake : LoadStories(StoryFile::Of(locale.Code)).Mistakes) mistakes.insert(std::move(mistake));
+        for (std::string& mistake : LoadStories(StoryFile::Of(locale.Code)).Mistakes)
+            mistakes.insert(std::move(mistake));
     for (const std::string& mistake : mistakes) std::printf("\n%s", mistake.c_str());
     std::printf("\n%zu mistakes\n", mistakes.size());
     return mistakes.empty() ? 0 : 1;

@@ -11,7 +11,8 @@ struct ShownStory {
     static std::optional<ShownStory> Now() {
         const PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup();
         if (!popup || popup->Template() != "StoryPopupView") return std::nullopt;
-        ShownStory shown{popup->OwnerId, popup->Find<ui::Text>("header")->Value, popup->Find<ui::Text>("content")->Value};
+        ShownStory shown{popup->OwnerId, popup->Find<ui::Text>("header")->Value,
+                         popup->Find<ui::Text>("content")->Value};
         popup->Each<ActionButtonView>([&](ActionButtonView& view) { shown.Buttons.push_back(&view.Button); });
         return shown;
     }

@@ -89,8 +89,13 @@ class SetSaveDataCharacter : public SaveSetter<Save::CharacterSaveData> {
             save.AgeLog = character->AgeLog.GetAgeLogSaveData();
             for (const auto& [id, story] : character->StoriesHistory)
                 save.Stories.push_back({static_cast<std::int32_t>(story.StoryType),
-                                        static_cast<std::int32_t>(story.StoryCategory), id, story.IsStoryOver,
-                                        story.Date, story.NpcIds, {}, story.WaitingAnswer});
+                                        static_cast<std::int32_t>(story.StoryCategory),
+                                        id,
+                                        story.IsStoryOver,
+                                        story.Date,
+                                        story.NpcIds,
+                                        {},
+                                        story.WaitingAnswer});
             for (const auto& [activity, visits] : character->ActivitiesVisitsHistory)
                 save.ActivityVisits.push_back({activity, visits});
             save.HaveDrivingLicense = character->HaveDrivingLicense;

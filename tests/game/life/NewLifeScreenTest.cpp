@@ -1,6 +1,6 @@
 #include "engine/ui/Stage.h"
-#include "game/model/CommonSettings.h"
 #include "game/life/start/ChangeAppearancePart.h"
+#include "game/model/CommonSettings.h"
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/AgeStageSettings.h"
 #include "game/ui/appearance/AppearanceState2D.h"

@@ -139,7 +139,10 @@ private:
             bool yearly = story.StoryType == static_cast<std::int32_t>(StoryType::AgePlus);
             character.StoriesHistory[story.StoryId] = {yearly ? StoryType::AgePlus : StoryType::ActionReference,
                                                        static_cast<StoryCategory>(story.StoryCategory),
-                                                       story.Date, story.NpcsIds, story.IsStoryOver, story.WaitingAnswer};
+                                                       story.Date,
+                                                       story.NpcsIds,
+                                                       story.IsStoryOver,
+                                                       story.WaitingAnswer};
             if (yearly && !story.IsStoryOver) open = &story;
         }
         if (!open) return;

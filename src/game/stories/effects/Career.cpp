@@ -16,7 +16,8 @@ template<class Request> StorySubjects::Effect AskedBy(Initiator initiator) {
 REGISTER_STORY_SUBJECT(Career) {
     using enum StoryResultPersonFlagChange;
     subjects.OnCharacter[Expelled] = AskedBy<StoryLeaveEducationRequest>(Initiator::Npc);
-    subjects.OnCharacter[DropOut] = subjects.OnNpc[Expelled] = AskedBy<StoryLeaveEducationRequest>(Initiator::Character);
+    subjects.OnCharacter[DropOut] = subjects.OnNpc[Expelled] =
+        AskedBy<StoryLeaveEducationRequest>(Initiator::Character);
     subjects.OnCharacter[Fired] = AskedBy<StoryDismissalRequest>(Initiator::Boss);
     subjects.OnNpc[Fired] = AskedBy<StoryDismissalRequest>(Initiator::Character);
     subjects.OnCharacter[Promotion] = [](const StoryTarget& target) {

@@ -67,7 +67,8 @@ REGISTER_STORY_SUBJECT(Relationships) {
     subjects.OnNpc[AddAFriend] = AddPersonalRelationshipByFlag(Tie::Friend, How::BeFriend);
     subjects.OnNpc[AddASignificantOther] = AddPersonalRelationshipByFlag(Tie::SignificantOther, How::StartLove);
     subjects.OnNpc[AddASpouse] = AddPersonalRelationshipByFlag(Tie::Partner, How::StartMarriage);
-    for (auto flag : {BreakUp, Divorce, LoseAFriend, LoseAnEnemy}) subjects.OnNpc[flag] = LosePersonalRelationshipByFlag;
+    for (auto flag : {BreakUp, Divorce, LoseAFriend, LoseAnEnemy})
+        subjects.OnNpc[flag] = LosePersonalRelationshipByFlag;
     subjects.OnNpc[Rumble] = [](const StoryTarget& target) { NpcTrackByFlagChange(target, How::Rumble); };
 }
 

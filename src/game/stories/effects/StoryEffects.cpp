@@ -20,7 +20,8 @@ void ApplyCustomParameterChange(ecs::Entity entity, Person& person, CustomParame
     auto* character = dynamic_cast<Character*>(&person);
     switch (type) {
     case CustomParameterType::Productivity:
-        if (auto productivity = WorldGenerator::ProductivityOf(person.CurrentOccupation.get())) productivity->Inc(delta);
+        if (auto productivity = WorldGenerator::ProductivityOf(person.CurrentOccupation.get()))
+            productivity->Inc(delta);
         if (character) character->ApplyEmotion(type, delta);
         return;
     case CustomParameterType::Money:
@@ -57,7 +58,8 @@ void StoryEffects::TrackEventByFlagCondition() const {
     StoryFlag flag = _header.CharacterConditionsSettings.StoryFlagCheckSettings.StoryFlag;
     auto marker = CharacterParametersProvider::MarkerOf(flag);
     if (!marker) return;
-    if (Cheating* cheating = flag == StoryFlag::Cheater ? _character.OpenCheating() : nullptr) cheating->Forgiven = true;
+    if (Cheating* cheating = flag == StoryFlag::Cheater ? _character.OpenCheating() : nullptr)
+        cheating->Forgiven = true;
     _character.Tracker.TrackMany<TrackPair>(
         {{TrackPairKey::StoryEventType, StoryEventType::Showed}, {TrackPairKey::StoryParameter, *marker}});
 }
@@ -80,7 +82,8 @@ void StoryEffects::ApplyChangesToPerson(ecs::Entity entity, const PersonChanges&
     for (auto [type, delta] : changes.RegularParametersChanges) {
         Parameter* parameter = person.Parameters->Get(type);
         if (!parameter) {
-            CommonUtils::SendHandledError("The person has no " + reflect::NameOf(type) + ". Story ID: " + _header.StoryId);
+            CommonUtils::SendHandledError("The person has no " + reflect::NameOf(type) +
+                                          ". Story ID: " + _header.StoryId);
             continue;
         }
         parameter->Inc(delta);
@@ -105,8 +108,13 @@ void StoryEffects::ApplyFlags(ecs::Entity entity, const PersonChanges& changes) 
     const StorySubjects& subjects = StorySubjects::Known();
     static const std::vector<StoryDog> noDogs;
     bool mine = entity == _character.Entity;
-    StoryTarget target{_character.World,           _character.Tracker, _character.Character, entity,
-                       *entity.At<PersonComponent>().Person, mine ? _cast.Dogs : noDogs, _cast.ChosenAssetId};
+    StoryTarget target{_character.World,
+                       _character.Tracker,
+                       _character.Character,
+                       entity,
+                       *entity.At<PersonComponent>().Person,
+                       mine ? _cast.Dogs : noDogs,
+                       _cast.ChosenAssetId};
     auto apply = [&]<class Flag>(Flag flag, const std::map<Flag, StorySubjects::Effect>& effects) {
         if (auto effect = effects.find(flag); effect != effects.end())
             effect->second(target);

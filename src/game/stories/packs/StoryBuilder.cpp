@@ -124,7 +124,8 @@ private:
     // ---- what it is
 
     void Classify(StoryType type) {
-        Require(!_story.id.empty() && _story.id.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789-") == _story.id.npos,
+        Require(!_story.id.empty() &&
+                    _story.id.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789-") == _story.id.npos,
                 "an id is made of lower-case letters, digits and -");
         _header.StoryId = _header.StoryBodyContentKey = _story.id;
         _header.Adult = _story.adult;
@@ -244,14 +245,13 @@ private:
     }
 
     NpcConditionsSettings ReadSlot(const Written::Slot& written) {
-        NpcConditionsSettings slot{
-            .UnexistenceRequired = written.absent,
-            .RelativeCheckSettings = Ties(written.is),
-            .RelationshipTypeCheckSettings = Ties(written.also),
-            .RelativeOccupationCheckSettings = {
-                AllNamed<RelativeOccupationType>("role", written.role, {RelativeOccupationType::None})},
-            .AgeCheckSettings = Ages(written.age),
-.Known = written.known};
+        NpcConditionsSettings slot{.UnexistenceRequired = written.absent,
+                                   .RelativeCheckSettings = Ties(written.is),
+                                   .RelationshipTypeCheckSettings = Ties(written.also),
+                                   .RelativeOccupationCheckSettings = {AllNamed<RelativeOccupationType>(
+                                       "role", written.role, {RelativeOccupationType::None})},
+                                   .AgeCheckSettings = Ages(written.age),
+                                   .Known = written.known};
         ReadJob(written.job, slot.AbsoluteOccupationCheckSettings);
         for (const std::string& name : written.gender)
             if (name == "Same")
@@ -292,7 +292,8 @@ private:
     void ReadBody() {
         _body.DesignType = Named<StoryPopupDesignType>("design", _story.design);
         _body.Scene = StoryWords::SplitEmoji(_story.scene);
-        Require(!_body.Scene.empty() && _body.Scene.size() <= MostOnStage, "scene is one to three emoji, without blanks");
+        Require(!_body.Scene.empty() && _body.Scene.size() <= MostOnStage,
+                "scene is one to three emoji, without blanks");
         _body.Text = Proofread("text", _story.text, LongestText);
         Require(!_story.answers.empty() && _story.answers.size() <= MostAnswers, "a story has one to five answers");
         Each("answers", _story.answers, [&](const Written::Answer& answer, std::size_t) {
@@ -373,11 +374,12 @@ private:
         if (!IsRomantic(flag)) return;
         _header.Adult = slot.Romantic = true;
         const auto& ties = slot.RelativeCheckSettings;
-        Require(ties.FamilyRelationshipTypes.empty() && slot.RelationshipTypeCheckSettings.FamilyRelationshipTypes.empty(),
+        Require(ties.FamilyRelationshipTypes.empty() &&
+                    slot.RelationshipTypeCheckSettings.FamilyRelationshipTypes.empty(),
                 "this flag is never for kin");
-        bool isMyPartner = ties.HasValue() && ties.StoryRelationshipTypes.empty() &&
-                           std::ranges::all_of(ties.PersonalRelationshipTypes,
-                                               [](auto tie) { return Lists(ClosePartners(), tie); });
+        bool isMyPartner =
+            ties.HasValue() && ties.StoryRelationshipTypes.empty() &&
+            std::ranges::all_of(ties.PersonalRelationshipTypes, [](auto tie) { return Lists(ClosePartners(), tie); });
         if ((flag == StoryFlagChange::AddASignificantOther || flag == StoryFlagChange::AddASpouse) && !isMyPartner)
             RequireSingle();
     }
@@ -477,8 +479,8 @@ private:
     }
 
     /// For those of these genders and sexualities whom the story is for at all.
-    void AddCopy(BuiltStory& built, const char* suffix, std::vector<Genders> genders, std::vector<Sexuality> sexualities,
-                 NpcGenerationSettings::GenderTypeSettings wanted) const {
+    void AddCopy(BuiltStory& built, const char* suffix, std::vector<Genders> genders,
+                 std::vector<Sexuality> sexualities, NpcGenerationSettings::GenderTypeSettings wanted) const {
         auto narrow = [](auto& asked, auto list) {
             std::erase_if(list, [&](auto value) { return !asked.empty() && !Lists(asked, value); });
             asked = std::move(list);

@@ -26,7 +26,9 @@ public:
             if (std::exchange(file, entry.File) != entry.File) _loaded.Packs.push_back({file->StoryType});
             for (BuiltStory::Copy& copy : entry.Copies) {
                 std::string missing = StorySubjects::Known().MissingFor(copy.Header, copy.Body);
-                StoriesPack& pack = missing.empty() ? _loaded.Packs.back() : _loaded.HeldBack[missing].emplace_back(StoriesPack{file->StoryType});
+                StoriesPack& pack = missing.empty()
+                                        ? _loaded.Packs.back()
+                                        : _loaded.HeldBack[missing].emplace_back(StoriesPack{file->StoryType});
                 pack.Bodies[copy.Header.StoryBodyContentKey] = std::make_shared<StoryBody>(std::move(copy.Body));
                 pack.Headers.push_back(std::make_shared<StoryHeader>(std::move(copy.Header)));
             }
@@ -104,9 +106,11 @@ private:
             for (const Written::Answer& answer : entry.Story.answers)
                 for (const Written::Newcomer& newcomer : answer.newcomers) {
                     if (newcomer.known.empty()) continue;
-                    const std::string& first = brought.emplace(GenerosityOfKnown(newcomer.known), newcomer.known).first->second;
+                    const std::string& first =
+                        brought.emplace(GenerosityOfKnown(newcomer.known), newcomer.known).first->second;
                     if (first != newcomer.known)
-                        refuse(entry, "\"" + newcomer.known + "\" would be taken for \"" + first + "\": use another name");
+                        refuse(entry,
+                               "\"" + newcomer.known + "\" would be taken for \"" + first + "\": use another name");
                 }
         for (Entry& entry : _entries)
             for (const Written::Slot& slot : entry.Story.npcs)

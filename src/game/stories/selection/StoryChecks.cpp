@@ -45,14 +45,16 @@ std::optional<float> ProductivityValue(const Person& person) {
 
 /// None when they are not in the career that is asked for.
 std::optional<bool> CheckVipCareer(const PositionConfiguration* position, const AbsoluteOccupation& check) {
-    if (check.VipCareerTier == VipCareerTierForStory::None || !position || position->VipCareerType != check.VipCareerType)
+    if (check.VipCareerTier == VipCareerTierForStory::None || !position ||
+        position->VipCareerType != check.VipCareerType)
         return std::nullopt;
     return check.VipCareerTier == VipCareerTierForStory::All || position->HighRank;
 }
 
 SecurityLevel SecurityLevelAround(const Person& prisoner) {
     const auto& levelOf = StorySubjects::Known().SecurityLevelOf;
-    return levelOf && OccupationAs<AdultPrison>(prisoner) ? levelOf(*prisoner.CurrentOccupation) : SecurityLevel::Minimum;
+    return levelOf && OccupationAs<AdultPrison>(prisoner) ? levelOf(*prisoner.CurrentOccupation)
+                                                          : SecurityLevel::Minimum;
 }
 
 std::optional<StreetGangPlace> StreetGangOf(ecs::Entity person) {

@@ -125,5 +125,6 @@ StorySelection::Found StorySelection::TryGetActionReferenceStory(CharacterParame
                                                                  const ParticipantsIds& participants) {
     const StoryHeader* header = engine::Single<StoryIndex>().Find(StoryType::ActionReference, storyId);
     if (!header) return std::nullopt;
-    return Availability{me, me.NpcsAmong(npcIds), participants}.TryGetStoryOfTheme(header->ActionReferenceType, {header});
+    return Availability{me, me.NpcsAmong(npcIds), participants}.TryGetStoryOfTheme(header->ActionReferenceType,
+                                                                                   {header});
 }

@@ -19,9 +19,11 @@ public:
                              const std::string& storyId);
     /// Its people are found among the participants, or without any among `npcIds`.
     static Found TryGetActionReferenceStory(CharacterParametersProvider& character, ActionReferenceType theme,
-                                            const std::vector<std::string>& npcIds, const ParticipantsIds& participants);
+                                            const std::vector<std::string>& npcIds,
+                                            const ParticipantsIds& participants);
     static Found TryGetActionReferenceStory(CharacterParametersProvider& character, const std::string& storyId,
-                                            const std::vector<std::string>& npcIds, const ParticipantsIds& participants);
+                                            const std::vector<std::string>& npcIds,
+                                            const ParticipantsIds& participants);
 
     /// Every category of the pool has its turn before any comes again.
     StoryCategory NextCategory(const CharacterParametersProvider& character);

@@ -82,7 +82,8 @@ void StoriesProcessor::StartWaitingStory() {
             if (StartStory(entity)) return;
         } catch (const std::exception& error) {
             engine::LogError(std::string("STORIES\n") + error.what());
-            CommonUtils::SendHandledError("Story header or body is null. StoryID (" + id + ") Exception " + error.what());
+            CommonUtils::SendHandledError("Story header or body is null. StoryID (" + id + ") Exception " +
+                                          error.what());
             if (entity) FinishStoryAndReleaseBody(entity, Ending::Untold);
         }
     }

@@ -53,8 +53,8 @@ private:
         _like.Interactable = _dislike.Interactable = false;
         _slide.Kill();
         MoveTo({}, 0.3, engine::Ease::InCubic).OnDone([this] { Destroy(); });
-        AnalyticsManager::Instance().SendCustomEvent(_isStoryPopup ? GameEvents::StoryRate : GameEvents::StoryAnswerRate,
-                                                     {{"Like", like ? "True" : "False"}});
+        AnalyticsManager::Instance().SendCustomEvent(
+            _isStoryPopup ? GameEvents::StoryRate : GameEvents::StoryAnswerRate, {{"Like", like ? "True" : "False"}});
     }
 
     ui::Button _rateButton{this, "open"}, _like{this, "like"}, _dislike{this, "dislike"};
@@ -97,7 +97,8 @@ private:
         std::vector<ActionButtonSettings> buttons;
         for (const StoryButtonSettings& answer : answers) {
             auto [icon, words] = StoryWords::SplitIcon(answer.Title);
-            const ActionButtonSettings& button = buttons.emplace_back(ActionButtonSettings{.Title = words, .Action = answer.Action});
+            const ActionButtonSettings& button =
+                buttons.emplace_back(ActionButtonSettings{.Title = words, .Action = answer.Action});
             ActionButtonView& view = single ? InstantiateActionButton(button, _buttonParent)
                                             : InstantiateActionButtonMini(button, _buttonsGridParent);
             view.Button.Icon = icon;

@@ -40,7 +40,8 @@ bool IsEverybodyThere(const StoryComponent& story, const char* withoutNpcs) {
 StoryPopup StageOf(const StoryComponent& story) {
     StoryPopup popup;
     popup.OwnerId = story.Id();
-    popup.HeaderText = LocalizationProvider::GetRandom(Vitora::Application::Part() == PartVT::VT2 ? "situation" : "story");
+    popup.HeaderText =
+        LocalizationProvider::GetRandom(Vitora::Application::Part() == PartVT::VT2 ? "situation" : "story");
     if (SettingsProvider::Get<CommonSettings>().ShowStoryId)
         popup.HeaderText += (popup.HeaderText.empty() ? "[" : "\n[") + story.Id() + "]";
     popup.PopupDesignType = story.StoryBody->DesignType;
@@ -51,8 +52,8 @@ StoryPopup StageOf(const StoryComponent& story) {
 
 void ShowInfoAboutStory(const StoryComponent& story, Character& character) {
     engine::LogInfo(story.Id());
-    character.AgeLog.AddRecord(story.StoryHeader->ToStringForLog() + "\n<b>---Choice: " +
-                               std::to_string(*story.SelectedAnswerIndex) + "---</b>\n" +
+    character.AgeLog.AddRecord(story.StoryHeader->ToStringForLog() +
+                               "\n<b>---Choice: " + std::to_string(*story.SelectedAnswerIndex) + "---</b>\n" +
                                story.SelectedAnswer().Result.ToStringForLog() + "<b>------</b>");
 }
 
