@@ -91,7 +91,8 @@ bool CharacterParametersProvider::HasPartTimeJob() const { return Character.Curr
 
 bool CharacterParametersProvider::Has(StoryFlag flag) {
     auto known = _flags.find(flag);
-    return known != _flags.end() ? known->second : _flags[flag] = WorkOut(flag);
+    if (known == _flags.end()) known = _flags.emplace(flag, WorkOut(flag)).first;
+    return known->second;
 }
 
 bool CharacterParametersProvider::WorkOut(StoryFlag flag) const {

@@ -1,0 +1,20 @@
+#include "game/model/person/PersonComponents.h"
+#include "game/model/person/RoleComponents.h"
+#include "game/model/tracker/TrackTypes.h"
+#include "game/social/romance/reactions/ReactionRequests.h"
+#include "game/stories/effects/StorySubjects.h"
+
+using namespace Components;
+
+REGISTER_STORY_SUBJECT(Romance) {
+    using enum StoryResultPersonFlagChange;
+    subjects.OnNpc[NpcIsAngry] = [](const StoryTarget& target) {
+        target.Entity.Put(NpcNegativeReactionComponent{NpcNegativeAction::SayToFace});
+    };
+    subjects.OnNpc[NpcInitiatesRomance] = [](const StoryTarget& target) {
+        target.Entity.Put(NpcTookInitiativeComponent{NpcTookInitiativeAction::Hugs});
+    };
+    subjects.OnNpc[NpcWaitsForRomance] = [](const StoryTarget& target) {
+        target.Entity.Put(NpcWaitInitiativeComponent{});
+    };
+}
