@@ -3,7 +3,7 @@
 #include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/health/HealthComponents.h"
-#include "game/social/communication/CSRTable.h"
+#include "game/model/person/CSRTable.h"
 
 /// What a surgeon of one level can do, in one kind of operation.
 struct SurgeonSettings {
