@@ -1,10 +1,13 @@
 # What the targets of this project have in common.
 
-# The sources below a folder as one source a folder, so that its headers are read once; EXCEPT leaves out the files that
-# match. CMake's own unity files name absolute paths, which differ between worktrees.
+# The sources below a folder as one source a folder, so that its headers are read once; ONLY and EXCEPT choose files by
+# path. CMake's own unity files name absolute paths, which differ between worktrees.
 function(life_units result top)
-    cmake_parse_arguments(ARG "" EXCEPT "" ${ARGN})
+    cmake_parse_arguments(ARG "" "ONLY;EXCEPT" "" ${ARGN})
     file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${top}/*.cpp)
+    if(ARG_ONLY)
+        list(FILTER files INCLUDE REGEX ${ARG_ONLY})
+    endif()
     if(ARG_EXCEPT)
         list(FILTER files EXCLUDE REGEX ${ARG_EXCEPT})
     endif()

@@ -1,49 +1,139 @@
-#include "support/RandomPlayer.h"
+#include "engine/Json.h"
+#include "support/bot/Player.h"
 
-#include <algorithm>
-#include <cstdio>
-#include <cstdlib>
-#include <string>
-#include <vector>
+#include <iostream>
+#include <ranges>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
 
-int main(int argc, char** argv) {
-    int lives = 10;
-    std::uint64_t seed = 1;
-    bool onlyAge = false;
-    for (int i = 1; i < argc; ++i) {
-        std::string argument = argv[i];
-        bool hasValue = i + 1 < argc;
-        if (argument == "--lives" && hasValue)
-            lives = std::atoi(argv[++i]);
-        else if (argument == "--seed" && hasValue)
-            seed = std::strtoull(argv[++i], nullptr, 10);
-        else if (argument == "--only-age")
-            onlyAge = true;
-        else {
-            std::fprintf(stderr, "use: bot --lives N --seed S [--only-age]\n");
-            return 2;
+namespace {
+
+struct Order {
+    int Lives = 10;
+    std::uint64_t Seed = 1;
+    int Jobs = static_cast<int>(std::thread::hardware_concurrency());
+    /// Taken in turn, by the seed.
+    std::vector<std::string> Habits{"plain"};
+    std::vector<std::string> Switches;
+    std::string Language;
+    bool Report = false, Read = false, List = false;
+};
+
+std::optional<Order> ReadOrder(std::vector<std::string> words) {
+    Order order;
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        const std::string& word = words[i];
+        const std::string next = i + 1 < words.size() ? words[i + 1] : "";
+        auto takes = [&](const char* name) { return word == name && !next.empty() && ++i; };
+        if (takes("--lives"))
+            order.Lives = std::atoi(next.c_str());
+        else if (takes("--seed"))
+            order.Seed = std::strtoull(next.c_str(), nullptr, 10);
+        else if (takes("--jobs"))
+            order.Jobs = std::atoi(next.c_str());
+        else if (takes("--language"))
+            order.Language = next;
+        else if (takes("--habit"))
+            order.Habits = {next};
+        else if (word == "--report" || word == "--read" || word == "--habits")
+            (word == "--report" ? order.Report : word == "--read" ? order.Read : order.List) = true;
+        else if (word.starts_with("--") && bot::Switches().contains(word.substr(2)))
+            order.Switches.push_back(word.substr(2));
+        else
+            return std::nullopt;
+    }
+    if (order.Habits[0] == "all") {
+        auto names = std::views::keys(bot::Habits());
+        order.Habits.assign(names.begin(), names.end());
+    }
+    order.Jobs = order.Read ? 1 : std::clamp(order.Jobs, 1, std::max(order.Lives, 1));
+    return bot::Habits().contains(order.Habits[0]) ? std::optional(order) : std::nullopt;
+}
+
+void Speak(const std::string& language) {
+    const auto& locales = LocalizationProvider::AvailableLocales();
+    auto locale = std::ranges::find(locales, language, &Locale::Code);
+    if (locale == locales.end()) throw std::invalid_argument("the game has no language " + language);
+    LocalizationProvider::ChosenLanguage() = locale->Language;
+}
+
+/// Every `order.Jobs`-th life from `first` on. Failures are told at once.
+bot::Report LiveShare(const Order& order, int first) {
+    bot::Report all;
+    for (int life = first; life < order.Lives; life += order.Jobs) {
+        const std::uint64_t seed = order.Seed + static_cast<std::uint64_t>(life);
+        const std::string& name = order.Habits[seed % order.Habits.size()];
+        bot::Habit habit = bot::Habit::Plain();
+        bot::Habits().at(name).Apply(habit);
+        for (const std::string& twist : order.Switches) bot::Switches().at(twist).Apply(habit);
+        if (!order.Language.empty()) bot::AlsoPrepare(habit, [&] { Speak(order.Language); });
+        bot::Report report = bot::Player(seed, habit, order.Read ? &std::cout : nullptr).Live();
+        for (const std::string& failure : report.Failures) std::cout << name + ", " + failure + "\n" << std::flush;
+        all.Add(report);
+    }
+    return all;
+}
+
+/// The game has one runtime a process, so each core gets a process, which leaves its report in a file.
+bot::Report LiveAll(const Order& order) {
+    if (order.Jobs == 1) return LiveShare(order, 0);
+    std::vector<std::pair<pid_t, std::FILE*>> jobs;
+    for (int job = 0; job < order.Jobs; ++job) {
+        std::FILE* file = std::tmpfile();
+        pid_t process = file ? fork() : -1;
+        if (process < 0) throw std::runtime_error("no process can be started");
+        if (process == 0) {
+            std::fputs(json::Write(LiveShare(order, job)).c_str(), file);
+            _exit(std::fclose(file));
         }
+        jobs.emplace_back(process, file);
     }
+    bot::Report all;
+    for (auto [process, file] : jobs) {
+        int status = 0;
+        waitpid(process, &status, 0);
+        std::string text;
+        std::rewind(file);
+        for (int letter; (letter = std::fgetc(file)) != EOF;) text += static_cast<char>(letter);
+        std::fclose(file);
+        bot::Report report;
+        if (status == 0) {
+            json::Read(text, report);
+        } else {
+            report.Failures = {"a process crashed; --jobs 1 in a debugger shows where"};
+            std::cout << report.Failures[0] << '\n';
+        }
+        all.Add(report);
+    }
+    return all;
+}
 
-    long years = 0, presses = 0, failures = 0;
-    std::vector<int> ages;
-    for (int i = 0; i < lives; ++i) {
-        RandomPlayer player(seed + static_cast<std::uint64_t>(i), onlyAge);
-        RandomPlayer::Life life = player.LiveOne();
-        years += life.Years;
-        presses += life.Presses;
-        failures += static_cast<long>(life.Failures.size());
-        if (life.Died) ages.push_back(life.Age);
-        for (const std::string& failure : life.Failures)
-            std::printf("seed %llu, year %d: %s\n",
-                        static_cast<unsigned long long>(seed + static_cast<std::uint64_t>(i)), life.Years,
-                        failure.c_str());
-        std::fflush(stdout);
+void Explain(std::ostream& out) {
+    out << "use: bot [--lives N] [--seed S] [--jobs N] [--habit NAME|all] [--language CODE] [--report] [--read]\n";
+    for (const auto& [name, habit] : bot::Habits()) out << "  --habit " << name << ": " << habit.About << '\n';
+    for (const auto& [name, twist] : bot::Switches()) out << "  --" << name << ": " << twist.About << '\n';
+}
+
+} // namespace
+
+int main(int argc, char** argv) try {
+    std::optional<Order> order = ReadOrder({argv + 1, argv + argc});
+    if (!order || order->List) {
+        Explain(order ? std::cout : std::cerr);
+        return order ? 0 : 2;
     }
-    if (!ages.empty()) {
-        std::sort(ages.begin(), ages.end());
-        std::printf("died at %d to %d, half of them before %d\n", ages.front(), ages.back(), ages[ages.size() / 2]);
+    bot::Report report = LiveAll(*order);
+    if (order->Report) report.Print(std::cout);
+    if (auto& ages = report.AgesAtDeath; !ages.empty()) {
+        std::ranges::sort(ages);
+        std::cout << "died at " << ages.front() << " to " << ages.back() << ", half of them before "
+                  << ages[ages.size() / 2] << '\n';
     }
-    std::printf("lives=%d years=%ld presses=%ld failures=%ld\n", lives, years, presses, failures);
-    return failures ? 1 : 0;
+    std::cout << "lives=" << report.Lives << " years=" << report.Years << " presses=" << report.Presses
+              << " failures=" << report.Failures.size() << '\n';
+    return report.Failures.empty() ? 0 : 1;
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 2;
 }

@@ -16,7 +16,6 @@
 #include "window/bridge/ElementNode.h"
 #include "window/bridge/GameLoop.h"
 
-#include <QDateTime>
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
@@ -38,9 +37,6 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     runtime.Provide<engine::Sound>(std::make_shared<SoundPlayer>());
     // The program can also be the other one of its two games.
     if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().VitoraVersion = PartVT::VT2;
-    auto& clock = engine::Single<engine::Clock>();
-    clock.SetUtcNow(engine::Clock::Moment(std::chrono::milliseconds(QDateTime::currentMSecsSinceEpoch())));
-    clock.ZoneOffset = std::chrono::minutes(QDateTime::currentDateTime().offsetFromUtc() / 60);
 
     auto& stage = engine::Single<ui::Stage>();
     ErrorsHandler::Ensure();
@@ -48,7 +44,7 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     // Shows what players see when the game meets a bug.
     if (app.arguments().contains("--fail"))
         engine::Single<engine::Loop>().Each(engine::Phase::Update, [&] {
-            if (stage.SceneName() == GameScene::Name && clock.Seconds() > 8)
+            if (stage.SceneName() == GameScene::Name && engine::Single<engine::Clock>().Seconds() > 8)
                 throw std::runtime_error("--fail asked for it");
         });
 

@@ -4,7 +4,7 @@
 #include <cxxabi.h>
 #include <memory>
 
-std::string engine::ClassName(const std::type_info& type) {
+std::string engine::ClassName(std::type_index type) {
     int status = 0;
     std::unique_ptr<char, void (*)(void*)> full(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
     std::string name = full ? full.get() : type.name();

@@ -1,11 +1,11 @@
 #pragma once
 
 #include <string>
-#include <typeinfo>
+#include <typeindex>
 
 namespace engine {
 
 /// As it stands in the code, without its namespace: `ClassName(typeid(*popup))`.
-std::string ClassName(const std::type_info& type);
+std::string ClassName(std::type_index type);
 
 } // namespace engine

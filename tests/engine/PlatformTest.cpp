@@ -97,6 +97,16 @@ TEST_F(HttpTest, WaitsNoLongerThanItWasTold) {
     EXPECT_EQ(received, 5000);
 }
 
+TEST_F(HttpTest, ATokenFollowsNoRedirect) {
+    std::atomic<int> visits = 0;
+    LocalServer other([&](auto&) { return ++visits, LocalServer::Answer{200, "elsewhere"}; });
+    LocalServer server([&](auto&) { return LocalServer::Answer{302, "", other.Url()}; });
+    EXPECT_EQ(Ask({.Url = server.Url(), .Headers = {{"Authorization", "Bearer 1"}}}).Result,
+              HttpAnswer::Result::ProtocolError);
+    EXPECT_EQ(visits, 0);
+    EXPECT_EQ(Ask({.Url = server.Url()}).Body, "elsewhere");
+}
+
 TEST_F(HttpTest, AnAbortedRequestIsNotHeardOfAgain) {
     LocalServer server([](auto&) { return LocalServer::Answer{200, "late"}; });
     bool heard = false;

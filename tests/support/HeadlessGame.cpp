@@ -19,7 +19,8 @@
 
 using engine::Single;
 
-HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDisk> disk)
+HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDisk> disk,
+                           const std::function<void()>& prepare)
     : _disk(disk ? std::move(disk) : std::make_shared<engine::MemoryDisk>()) {
     auto& log = Single<engine::Log>();
     log.ToConsole = false;
@@ -35,8 +36,14 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
     // Reading the stories takes longer than many a test: the games of one process share them.
     static const auto stories = std::make_shared<StoryPacks>();
     _runtime.Provide(stories);
-    StoriesLoadingOperation().Begin();
-    Single<ui::Stage>().Load(GameScene::Name);
+    if (prepare) prepare();
+    auto& stage = Single<ui::Stage>();
+    stage.Load("SplashScreen");
+    for (int frame = 0; stage.SceneName() != GameScene::Name && _faults.empty(); ++frame) {
+        if (frame > 1000) throw std::runtime_error("the game does not start, " + Standing());
+        Single<engine::Random>().Seed(seed); // a life does not depend on what the loading scene draws
+        Single<engine::Loop>().Advance(0.1);
+    }
     Pass(0.1);
 }
 
@@ -45,9 +52,9 @@ void HeadlessGame::Pass(double seconds) { Single<engine::Loop>().Pass(seconds); 
 void HeadlessGame::Settle() {
     auto& loop = Single<engine::Loop>();
     // Decorations may go on for ever, so this has an end too.
-    for (int frame = 0; frame < 600; ++frame) {
+    for (int frame = 0, quiet = 0; frame < 600 && quiet < 5; ++frame) {
         loop.Advance();
-        if (frame > 3 && !Single<engine::Motions>().Any()) return;
+        quiet = Single<engine::Motions>().Any() ? 0 : quiet + 1; // what follows a motion begins a run or two later
     }
 }
 
@@ -84,12 +91,30 @@ bool HeadlessGame::AnswerPopup() {
     return pressed;
 }
 
-bool HeadlessGame::Press(std::string_view nameOrText) {
-    bool pressed = false;
+ui::Button* HeadlessGame::FindButton(std::string_view nameOrText) {
+    ui::Button* found = nullptr;
     Single<ui::Stage>().Root().Each<ui::Button>([&](ui::Button& button) {
-        if (!pressed && (button.Name() == nameOrText || *button.Text == nameOrText)) pressed = button.Press();
+        if (!found && (button.Name() == nameOrText || *button.Text == nameOrText) && button.CanPress()) found = &button;
     });
-    return pressed;
+    return found;
+}
+
+bool HeadlessGame::Press(std::string_view nameOrText) {
+    ui::Button* button = FindButton(nameOrText);
+    return button && button->Press();
+}
+
+std::string HeadlessGame::WordsOf(const ui::Element& element) {
+    std::string words;
+    for (const ui::Element* child : element.Children()) {
+        if (!child->Active) continue;
+        if (auto* text = dynamic_cast<const ui::Text*>(child); text && !text->Value->empty())
+            words += "    " + *text->Value + "\n";
+        if (auto* button = dynamic_cast<const ui::Button*>(child); button && !button->Text->empty())
+            words += "    (" + *button->Text + ")\n";
+        words += WordsOf(*child);
+    }
+    return words;
 }
 
 std::string HeadlessGame::Standing() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Runtime.h"
+#include "engine/ui/Controls.h"
 #include "support/MemoryDisk.h"
 
 #include <cstdint>
@@ -11,8 +12,10 @@
 /// would press, through the same gate.
 class HeadlessGame {
 public:
-    /// With the disk of an earlier game it is the next start of the same installation.
-    explicit HeadlessGame(std::uint64_t seed = 1, std::shared_ptr<engine::MemoryDisk> disk = {});
+    /// With the disk of an earlier game it is the next start of the same installation. It starts as the program
+    /// does, through the splash and the loading scene; `prepare` comes before them.
+    explicit HeadlessGame(std::uint64_t seed = 1, std::shared_ptr<engine::MemoryDisk> disk = {},
+                          const std::function<void()>& prepare = {});
 
     const std::shared_ptr<engine::MemoryDisk>& Disk() const { return _disk; }
     /// Lets time pass in frames.
@@ -26,6 +29,9 @@ public:
     bool AgeUp();
     /// Presses the button of this name or with this text. False when there is none that can be pressed.
     static bool Press(std::string_view nameOrText);
+    static ui::Button* FindButton(std::string_view nameOrText);
+    /// All that can be read in it, a line for each text.
+    static std::string WordsOf(const ui::Element& element);
     /// Presses the first button of the open popup that can be pressed.
     static bool AnswerPopup();
 

@@ -25,6 +25,7 @@ public:
     struct Answer {
         int Status = 200;
         std::string Body;
+        std::string Location; ///< of a redirect
     };
 
     explicit LocalServer(std::function<Answer(const Request&)> answer) : _answer(std::move(answer)) {
@@ -73,9 +74,10 @@ private:
         }
         request.Body = text.substr(head + 4);
         Answer answer = _answer(request);
-        std::string sent = "HTTP/1.1 " + std::to_string(answer.Status) +
-                           " Answer\r\nConnection: close\r\nContent-Length: " + std::to_string(answer.Body.size()) +
-                           "\r\n\r\n" + answer.Body;
+        std::string sent = "HTTP/1.1 " + std::to_string(answer.Status) + " Answer\r\n" +
+                           (answer.Location.empty() ? "" : "Location: " + answer.Location + "\r\n") +
+                           "Connection: close\r\nContent-Length: " + std::to_string(answer.Body.size()) + "\r\n\r\n" +
+                           answer.Body;
         send(client, sent.data(), sent.size(), MSG_NOSIGNAL);
     }
 

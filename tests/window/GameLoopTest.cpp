@@ -1,5 +1,6 @@
 #include "window/bridge/GameLoop.h"
 #include "engine/Runtime.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Stage.h"
 
 #include <gtest/gtest.h>
@@ -29,10 +30,13 @@ TEST(GameLoop, TellsInOrderThatTheWindowIsLeftComesBackAndCloses) {
     window.showMinimized();
     QCoreApplication::processEvents();
     EXPECT_EQ(heard, "-focus +pause ");
+    auto& clock = engine::Single<engine::Clock>();
+    clock.SetUtcNow(clock.UtcNow() - std::chrono::hours(8)); // the machine has slept
     window.showNormal();
     window.requestActivate();
     QCoreApplication::processEvents();
     EXPECT_EQ(heard, "-focus +pause -pause +focus ");
+    EXPECT_LT(std::chrono::abs(std::chrono::system_clock::now() - clock.UtcNow()), std::chrono::minutes(1));
     heard.clear();
     std::raise(SIGTERM);
     QCoreApplication::processEvents();

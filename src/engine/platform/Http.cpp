@@ -61,9 +61,9 @@ struct Http::Inside {
         answer.Status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         if (reply->isOpen()) answer.Body = reply->readAll().toStdString(); // closed when the time was up
         answer.Error = reply->errorString().toStdString();
-        answer.Result = reply->error() == QNetworkReply::NoError ? HttpAnswer::Result::Success
-                        : answer.Status >= 400                   ? HttpAnswer::Result::ProtocolError
-                                                                 : HttpAnswer::Result::ConnectionError;
+        answer.Result = answer.Status >= 300                       ? HttpAnswer::Result::ProtocolError
+                        : reply->error() == QNetworkReply::NoError ? HttpAnswer::Result::Success
+                                                                   : HttpAnswer::Result::ConnectionError;
         reply->deleteLater();
         Deliver(id, std::move(answer));
     }
@@ -90,6 +90,9 @@ int Http::Send(const HttpRequest& request, Answered answered, Progress progress)
     QNetworkRequest sent(QUrl(QString::fromStdString(request.Url)));
     for (const auto& [name, value] : request.Headers)
         sent.setRawHeader(QByteArray::fromStdString(name), QByteArray::fromStdString(value));
+    // A redirect would hand the token to whichever host it names.
+    if (sent.hasRawHeader("Authorization"))
+        sent.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     sent.setTransferTimeout(static_cast<int>(request.TimeoutSeconds * 1000));
 
     int id = _inside->Next++;

@@ -23,7 +23,10 @@ Routine::State::~State() {
 
 void Routine::State::Resume() {
     Resuming = true;
-    bool well = Guard("routine", [this] { Body.resume(); });
+    bool well = Guard("routine", [this] {
+        Body.resume();
+        if (Body.promise().Failure) std::rethrow_exception(Body.promise().Failure);
+    });
     Resuming = false;
     // A routine that fails or is stopped counts as finished, so that nobody waits for it for ever.
     if (!well || Finished || Body.done()) {

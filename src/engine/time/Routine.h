@@ -1,6 +1,7 @@
 #pragma once
 
 #include <coroutine>
+#include <exception>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -72,11 +73,12 @@ struct Routine::State {
 
 struct Routine::promise_type {
     std::weak_ptr<State> Home;
+    std::exception_ptr Failure;
     Routine get_return_object();
     std::suspend_always initial_suspend() const noexcept { return {}; }
     std::suspend_always final_suspend() const noexcept { return {}; }
     void return_void() const {}
-    void unhandled_exception() { throw; }
+    void unhandled_exception() { Failure = std::current_exception(); }
 };
 
 Routine Start(Routine routine);

@@ -7,8 +7,21 @@
 #include <stdexcept>
 
 namespace {
-class GoldenTicketSystem : public ecs::System {}; // keeps its place; nothing uses golden tickets
+// These keep their places in the table; no feature uses them.
+class GoldenTicketSystem : public ecs::System {};
 REGISTER_SYSTEM(GoldenTicketSystem);
+namespace Unused {
+class NpcCreation : public ecs::System {};
+REGISTER_SYSTEM(NpcCreation);
+} // namespace Unused
+struct NewLocation {};
+REGISTER_ONE_FRAME(NewLocation);
+struct ChangeLocation {};
+REGISTER_ONE_FRAME(ChangeLocation);
+struct NewParent {};
+REGISTER_ONE_FRAME(NewParent);
+struct HelpPromotionComponent {};
+REGISTER_ONE_FRAME(HelpPromotionComponent);
 } // namespace
 
 namespace Pipeline {

@@ -23,7 +23,4 @@ struct StoryDismissalRequest {
 /// Something that the character did costs the job; whoever asks for this tells about it.
 struct DismissalRequestFromActivities {};
 
-/// The character rose.
-struct PositionRaisedEvent {};
-
 } // namespace Components

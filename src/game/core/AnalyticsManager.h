@@ -21,6 +21,10 @@ ENUM(EventsData, Version, Platform, StoryId, StoryType, StoryChoiceId, LifetimeI
      JackpotValue, Message, CrimeType, ParameterType, ErrorReason, InvocationPlace, StoryContent, StoryChoiceContent,
      DatingSimSessionTime, StackTrace, AAID, AACategory, AAResolution, AAReward, ADType)
 
+ENUM(DatingSimActionType, DatingSimLikes, DatingSimDislikes, DatingSimBoostClicks, DatingSimGifts, DatingSimReverts)
+ENUM(GangsEventsData, StreetGangRank, GangName, GangType, JoinOrigin, NewRank, PromotionOrigin)
+ENUM(RateUsEventsData, Rate, MaybeLater)
+ENUM(WeeklyEventsData, WeeklyEventType, WeeklyEventFailReason, WeeklyEventAttempt)
 ENUM(BundlesEventsData, BundlesKeys, DownloadingFailType)
 
 /// The one place through which the game tells what the player does.

@@ -12,7 +12,8 @@ void SendHandledError(const std::string& message) {
 }
 
 void SendHandledError(const std::map<std::string, std::string>& parameters) {
-    AnalyticsManager::Instance().SendCustomEvent(GameEvents::HandleError, parameters);
+    AnalyticsManager::Instance().SendCustomEvent(GameEvents::HandleError,
+                                                 AnalyticsManager::Parameters(parameters.begin(), parameters.end()));
 }
 
 Level4 NormalizedValueToLevel4(float value) {

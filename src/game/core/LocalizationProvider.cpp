@@ -84,7 +84,9 @@ const LocalizationProvider::Variants* LocalizationProvider::Find(const Localized
     auto texts = _files.find(file.File);
     if (texts == _files.end()) return nullptr;
     auto variants = texts->second.find(Lower(key));
-    return variants == texts->second.end() ? nullptr : &variants->second;
+    if (variants == texts->second.end()) return nullptr;
+    if (OnFound) OnFound(texts->first, variants->first);
+    return &variants->second;
 }
 
 bool LocalizationProvider::Has(const LocalizedText& file, std::string_view key) {

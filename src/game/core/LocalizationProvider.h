@@ -3,6 +3,7 @@
 #include "engine/Runtime.h"
 #include "game/core/SettingsProvider.h"
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
@@ -69,6 +70,8 @@ public:
     /// Lookups that found nothing ("file key"), for the tests that play the game. `TryGet...` is not counted: rules use
     /// it where a key may be absent.
     static const std::set<std::string>& Missed() { return engine::Single<LocalizationProvider>()._missed; }
+    /// For whoever wants to know which words are read: every key that was found, in small letters, and its file.
+    std::function<void(const std::string& file, const std::string& key)> OnFound;
 
 private:
     using File = std::unordered_map<std::string, Variants>;

@@ -16,6 +16,7 @@
 #include "game/life/death/DeathPopup.h"
 #include "game/life/people/DeadNpcSettings.h"
 #include "game/life/start/NewLife.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
@@ -86,7 +87,7 @@ private:
 
     void BeginEnd(ecs::Entity entity, const Character& character) {
         HealthComponent health = entity.At<HealthComponent>();
-        if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation)) Home().Post(DeathEvent{});
+        if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation)) PostWeeklyStep(Home(), DeathEvent{});
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::LifeEnds,
                                                      {{"DeathType", reflect::NameOf(health.DeathType)}});
         Home().Post(DeathProcess{});

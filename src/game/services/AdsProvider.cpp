@@ -4,8 +4,9 @@
 
 AdsProvider& AdsProvider::Instance() { return engine::Single<AdsProvider>(); }
 
-void AdsProvider::TryShowRewardedAd() {
-    if (!IsRewardedAdReady()) return;
+bool AdsProvider::TryShowRewardedAd() {
+    if (!IsRewardedAdReady()) return false;
     _video = engine::Motion();
     _video.Pause(VideoSeconds).RealTime().OnDone([this] { OnRewardedAdSuccessful(); }).Start();
+    return true;
 }

@@ -10,8 +10,8 @@ public:
     static AdsProvider& Instance();
 
     bool IsRewardedAdReady() const { return !_video.Running(); }
-    /// The answer comes by one of the signals, never within this call.
-    void TryShowRewardedAd();
+    /// False when it cannot be shown. Else the answer comes by one of the signals, never within this call.
+    bool TryShowRewardedAd();
 
     engine::Signal<> OnRewardedAdSuccessful, OnRewardedAdFailedToDisplay, OnRewardedAdCanceled;
     /// Seconds that the player waits for a reward.

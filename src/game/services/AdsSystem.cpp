@@ -33,16 +33,22 @@ public:
     void Run() override {
         if (_available.Empty() && AdsProvider::Instance().IsRewardedAdReady())
             Home().Post(RewardVideo{engine::Single<engine::Random>().Guid()});
+        std::vector<ecs::Entity> refused;
         for (ecs::Entity request : _requests) {
             if (ecs::Entity video = _available.First()) {
                 video.Put(RewardVideoStatus{});
                 if (auto* callbacks = request.TryGet<RewardCallbackComponent>()) video.Put(*callbacks);
-                AdsProvider::Instance().TryShowRewardedAd();
+                if (!AdsProvider::Instance().TryShowRewardedAd()) refused.push_back(video);
+            } else if (auto* callbacks = request.TryGet<RewardCallbackComponent>();
+                       callbacks && callbacks->AddDismissCallback) {
+                std::exchange(callbacks->AddDismissCallback, {})();
             }
             request.Destroy();
         }
         for (ecs::Entity video : _claimed)
             if (video.At<RewardVideoStatus>().VideoSuccess != VideoShowSuccess::None) video.Destroy();
+        // Only now, so that whoever waits has a run in which to read it.
+        for (ecs::Entity video : refused) video.At<RewardVideoStatus>().VideoSuccess = VideoShowSuccess::Failed;
     }
 };
 REGISTER_SYSTEM(AdsSystem);

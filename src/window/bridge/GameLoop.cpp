@@ -1,9 +1,11 @@
 #include "window/bridge/GameLoop.h"
 
 #include "engine/Runtime.h"
+#include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 
+#include <QDateTime>
 #include <QEvent>
 #include <QGuiApplication>
 #include <QSocketNotifier>
@@ -13,7 +15,17 @@
 #include <unistd.h>
 
 namespace {
+
 int endOfSession[2] = {-1, -1};
+
+/// The frames move the date on, but not while the machine sleeps or the window is held.
+void TakeDateFromDevice() {
+    auto& clock = engine::Single<engine::Clock>();
+    QDateTime now = QDateTime::currentDateTime();
+    clock.SetUtcNow(engine::Clock::Moment(std::chrono::milliseconds(now.toMSecsSinceEpoch())));
+    clock.ZoneOffset = std::chrono::minutes(now.offsetFromUtc() / 60);
+}
+
 } // namespace
 
 GameLoop::GameLoop(QQuickWindow& window) : _window(window) {
@@ -29,15 +41,17 @@ GameLoop::GameLoop(QQuickWindow& window) : _window(window) {
         for (int signal : {SIGTERM, SIGINT, SIGHUP})
             std::signal(signal, [](int) { [[maybe_unused]] auto sent = ::write(endOfSession[0], "x", 1); });
     }
+    TakeDateFromDevice();
     _since.start();
     _timer.start(16);
 }
 
 void GameLoop::Frame() {
     // A window that was held for long must not make the game jump.
-    double seconds = std::min(static_cast<double>(_since.nsecsElapsed()) / 1e9, 0.1);
+    double passed = static_cast<double>(_since.nsecsElapsed()) / 1e9, seconds = std::min(passed, 0.1);
     _since.restart();
     engine::Single<engine::Loop>().Advance(seconds);
+    if (seconds < passed) TakeDateFromDevice();
 }
 
 void GameLoop::Notice() {
@@ -45,7 +59,9 @@ void GameLoop::Notice() {
     bool focused = _window.isActive() && !paused;
     auto& stage = engine::Single<ui::Stage>();
     auto focus = [&] {
-        if (std::exchange(_focused, focused) != focused) stage.Focus(focused);
+        if (std::exchange(_focused, focused) == focused) return;
+        if (focused) TakeDateFromDevice();
+        stage.Focus(focused);
     };
     auto pause = [&] {
         if (std::exchange(_paused, paused) != paused) stage.Pause(paused);

@@ -1,7 +1,7 @@
 #include "support/HeadlessGame.h"
 #include "engine/Log.h"
 #include "game/ui/facade/Model.h"
-#include "support/RandomPlayer.h"
+#include "support/bot/Player.h"
 
 #include <gtest/gtest.h>
 
@@ -31,9 +31,11 @@ TEST(Game, MayStillFailWhileItEnds) {
 TEST(Game, LivesPassWithoutAFault) {
     std::vector<int> ages;
     for (std::uint64_t seed = 1; seed <= 15; ++seed) {
-        RandomPlayer::Life life = RandomPlayer(seed, true).LiveOne();
+        bot::Habit habit = bot::Habit::Plain();
+        bot::Switches().at("only-age").Apply(habit);
+        bot::Report life = bot::Player(seed, habit).Live();
         EXPECT_TRUE(life.Failures.empty()) << "seed " << seed << ": " << life.Failures.front();
-        ages.push_back(life.Age);
+        ages.push_back(life.AgesAtDeath.at(0));
     }
     std::sort(ages.begin(), ages.end());
     EXPECT_GT(ages[ages.size() / 2], 65) << "half of all people grow old";
@@ -42,7 +44,7 @@ TEST(Game, LivesPassWithoutAFault) {
 
 TEST(Game, NothingThatCanBePressedBreaksIt) {
     for (std::uint64_t seed = 1; seed <= 2; ++seed) {
-        RandomPlayer::Life life = RandomPlayer(seed).LiveOne();
+        bot::Report life = bot::Player(seed, {.Blind = true}).Live();
         EXPECT_TRUE(life.Failures.empty()) << "seed " << seed << ": " << life.Failures.front();
         EXPECT_GT(life.Years, 20);
     }

@@ -98,7 +98,9 @@ TEST(Format, Levels) {
 TEST(Format, HandledErrorsAreReported) {
     engine::Runtime fresh;
     std::string seen;
-    engine::Single<engine::Analytics>().OnEvent = [&](auto& name, auto& data) { seen = name + data.at("Message"); };
+    engine::Single<engine::Analytics>().OnEvent = [&](auto& name, auto& data) {
+        seen = name + data.at("Message").Text();
+    };
     CommonUtils::SendHandledError("no wallet");
     EXPECT_EQ(seen, "HandleErrorno wallet");
 }

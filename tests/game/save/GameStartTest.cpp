@@ -31,9 +31,12 @@ TEST(GameStart, ChangesNothingWhenTheDiskDoesNotAnswer) {
     }
     auto stored = disk->ReadAll("/data");
     ASSERT_GT(stored.size(), 3u);
-    {
+    for (bool whileLoading : {true, false}) {
         disk->RefuseReading();
-        HeadlessGame game(4, disk);
+        // With the language known, the first file is read in the game's own scene.
+        HeadlessGame game(4, disk, [&] {
+            if (!whileLoading) LocalizationProvider::ChosenLanguage() = 10;
+        });
         game.Pass(1);
         EXPECT_FALSE(game.Faults().empty()) << "the player must be told";
         disk->Repair(); // too late: what was read at the start is not what is stored

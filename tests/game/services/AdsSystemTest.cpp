@@ -19,9 +19,9 @@ TEST(Ads, ARewardComesOnceAndOnlyOneVideoRuns) {
         pipeline.Add((*ecs::Catalog::Instance().FindSystem(name))());
     pipeline.Init();
     pipeline.Run();
-    int rewards = 0, second = 0;
+    int rewards = 0, second = 0, dismissed = 0;
     world.Post(RewardCallbackComponent{[&] { ++rewards; }, {}});
-    world.Post(RewardCallbackComponent{[&] { ++second; }, [&] { ++second; }});
+    world.Post(RewardCallbackComponent{[&] { ++second; }, [&] { ++dismissed; }});
     for (int frame = 0; frame < 100; ++frame) {
         pipeline.Run();
         engine::Single<engine::Loop>().Advance(0.05);
@@ -32,6 +32,13 @@ TEST(Ads, ARewardComesOnceAndOnlyOneVideoRuns) {
     EXPECT_EQ(rewards, 1);
     EXPECT_EQ(second, 0) << "who asks while a video runs gets none";
     EXPECT_EQ(ecs::Query<ecs::Inc<RewardVideo>>(world).Count(), 1u) << "the next one is at hand";
+    EXPECT_EQ(dismissed, 1) << "and is told so";
+
+    AdsProvider::Instance().TryShowRewardedAd();
+    world.Post(RewardCallbackComponent{[&] { ++second; }, [&] { ++dismissed; }});
+    for (int frame = 0; frame < 3; ++frame) pipeline.Run();
+    EXPECT_EQ(dismissed, 2) << "a video that the provider refuses ends too";
+    EXPECT_EQ(second, 0);
 }
 
 } // namespace

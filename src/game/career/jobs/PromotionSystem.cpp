@@ -4,6 +4,7 @@
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/StringUtils.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/person/PersonComponents.h"
@@ -12,8 +13,6 @@
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
-
-REGISTER_ONE_FRAME(PositionRaisedEvent);
 
 namespace {
 
@@ -92,7 +91,7 @@ private:
     void PromotionProcess(ecs::Entity entity, const Position& next, const SimpleWorkService& job) {
         Character& character = *entity.At<CharacterComponent>().Character;
         Rise(entity, job, next, next->BaseMonthSalary() + job.Salary - job.PositionConfiguration->BaseMonthSalary());
-        Home().Post(PositionRaisedEvent{});
+        PostWeeklyStep(Home(), PositionRaisedEvent{});
         const std::string name = next->Name(&character);
         PopupExtensions::ResultPopupOk(
             Home(), LocalizationProvider::GetRandom("position_rise_title_success"),

@@ -6,6 +6,7 @@
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/Productivity.h"
@@ -20,7 +21,6 @@ using namespace Components;
 
 REGISTER_ONE_FRAME(SalaryPaymentRequest);
 REGISTER_ONE_FRAME(SalaryPayedEvent);
-REGISTER_ONE_FRAME(SalaryIncreasedEvent);
 
 namespace Salary {
 
@@ -125,7 +125,7 @@ private:
         character.AgeLog.AddRecord(
             StringUtils::Format(LocalizationProvider::GetRandom("occupation_salary_raise_diary_entry"),
                                 {StringUtils::Format("{0:F2}%", {share * 100}), salary}));
-        Home().Post(SalaryIncreasedEvent{});
+        PostWeeklyStep(Home(), SalaryIncreasedEvent{});
         PopupExtensions::ResultPopupOk(
             Home(), LocalizationProvider::GetRandom("pay_rise_success"),
             StringUtils::Format(LocalizationProvider::GetRandom("pay_rise_content_success"), {salary}),

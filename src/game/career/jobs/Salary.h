@@ -24,6 +24,5 @@ struct SalaryPayedEvent {};
 
 /// The boss agreed to pay the character more. Stays until the employer can afford it.
 struct BossPayRiseComponent {};
-struct SalaryIncreasedEvent {};
 
 } // namespace Components

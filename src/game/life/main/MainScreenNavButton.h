@@ -24,6 +24,7 @@ public:
     void UpdateState();
     const ui::Sprite& Icon() const { return _button.Icon; }
     const std::string& Title() const { return _button.Text; }
+    const std::shared_ptr<NavigationPoint>& Point() const { return _point; }
     bool Press() { return _button.Press(); }
 
 private:

@@ -28,6 +28,11 @@ public:
     virtual void SetupRecord(const std::shared_ptr<void>&) {}
     /// What the log says beside the class of the view.
     const std::string& SpecificationInfo() const { return _specificationInfo; }
+    /// The class of the record that it shows, and that record if it is of this class.
+    std::type_index ShownType() const { return _shownType; }
+    template<class T> const T* Shows() const {
+        return _shownType == typeid(T) ? static_cast<const T*>(_shown.get()) : nullptr;
+    }
 
 protected:
     void Setup(const Popup& popup);
@@ -44,7 +49,10 @@ protected:
     std::string _specificationInfo;
 
 private:
+    friend class PopupViewManager;
     void OnPopupHidingFinished();
 
     engine::Motion _rectTween, _animationSequence;
+    std::type_index _shownType = typeid(void);
+    std::shared_ptr<void> _shown;
 };

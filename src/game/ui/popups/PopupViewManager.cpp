@@ -124,6 +124,8 @@ void PopupViewManager::ShowPopup(std::type_index record, const std::shared_ptr<v
     const PopupTemplates::Maker* maker = PopupTemplates::Find(record);
     if (!maker) throw std::logic_error(std::string("no view shows the popup ") + record.name());
     auto& view = static_cast<PopupViewBase&>(popupParent->Adopt((*maker)()));
+    view._shownType = record;
+    view._shown = settings;
     view.SetupRecord(settings);
     engine::LogInfo("Popup show " + view.Template() + "\n" + view.SpecificationInfo());
     view.Show();
