@@ -7,6 +7,7 @@
 #include "engine/ecs/Group.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
+#include "game/app/content/ContentOperations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/generation/WorldGenerator.h"
@@ -320,6 +321,14 @@ double TapToDiary() {
     });
 }
 
+/// From the files to the index, as at the first start in a language.
+double LoadAllStories() {
+    return Typical(7, [] {
+        engine::Runtime fresh;
+        return Microseconds([] { StoriesLoadingOperation().Begin(); }) / 1000;
+    });
+}
+
 /// Starts the real program, which tells when its first frame was shown and how much memory it takes at rest.
 double StartProgram(const char* wanted) {
     std::string program = QCoreApplication::applicationDirPath().toStdString() + "/measured";
@@ -354,6 +363,7 @@ constexpr Measure Measures[] = {
     {"year_ms_p95", "ms", SlowYear},
     {"ninety_years_s", "s", AllYears},
     {"tap_to_diary_ms", "ms", TapToDiary},
+    {"stories_load_ms", "ms", LoadAllStories},
     {"save_ms", "ms", SaveLife},
     {"load_ms", "ms", LoadLife},
     {"life_on_disk_mb", "MB", LifeOnDisk},

@@ -7,6 +7,7 @@
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/stories/packs/StoryWords.h"
 #include "game/ui/appearance/Reactions.h"
 
 #include <cmath>
@@ -101,7 +102,8 @@ void StoryEffects::ChangeParameterHealth(ecs::Entity entity, float valueDelta, c
     if (entity != _character.Entity) return;
     const Character& character = _character.Character;
     health.UseDeathText = true;
-    health.CauseDeathText = _cast.Fill(valueDelta <= -100 ? answer.AgeLog : answer.Text, character);
+    health.CauseDeathText =
+        StoryWords::SplitIcon(_cast.Fill(valueDelta <= -100 ? answer.AgeLog : answer.Text, character)).Words;
 }
 
 void StoryEffects::ApplyFlags(ecs::Entity entity, const PersonChanges& changes) const {
