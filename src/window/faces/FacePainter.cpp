@@ -28,10 +28,14 @@ QColor SkinLine(const QColor& skin) {
     const float depth = std::max(0.f, 0.5f - skin.lightnessF());
     return Blend(skin.darker(155 + static_cast<int>(depth * 420)), QColor(0xA0, 0x30, 0x30), 0.13f);
 }
-QColor Lips(const QColor& skin, const QColor& tint) {
+/// `strength` 0 is a plain line, 1 the lips' own colour, 2 all of the tint.
+QColor Lips(const QColor& skin, const QColor& tint, float strength) {
     const float depth = std::max(0.f, 0.75f - skin.lightnessF());
-    return Blend(skin, tint, 0.42f).darker(108 + static_cast<int>(depth * 240));
+    const QColor own = Blend(skin, tint, 0.42f).darker(108 + static_cast<int>(depth * 240));
+    return strength <= 1 ? Blend(SkinLine(skin), own, strength) : Blend(own, tint.darker(100 + static_cast<int>(depth * 60)), strength - 1);
 }
+/// What shows of a mouth in a full beard: pale in a dark one, dark in a pale one.
+QColor LipsInBeard(const QColor& beard) { return beard.lightnessF() < 0.42f ? QColor(0xD9, 0x9C, 0x88) : QColor(0x6B, 0x3A, 0x32); }
 
 bool IsSkin(const std::string& attachment) {
     for (const char* part : {"Neck", "Ears", "Head", "Nose", "Wrinkles", "Freckles"})
@@ -300,13 +304,17 @@ void FacePainter::PaintBrows(QPainter& painter, const ReadyFace& face, const Fac
 void FacePainter::PaintMouth(QPainter& painter, const ReadyFace& face, const FaceLayer& layer,
                              const FacePose& pose) const {
     const HeadShape& head = face.Picture.Head;
-    const QColor lips = Blend(SkinLine(face.Skin), Lips(face.Skin, ToQt(layer.Tint)), head.LipColor);
+    const auto beard = std::ranges::find_if(face.Middle, [&](const FacePiece& piece) {
+        return piece.Opacity == 1 && piece.Fill != Qt::NoBrush && piece.Path.contains(QPointF(100, head.MouthY + 5));
+    });
+    const bool bearded = beard != face.Middle.end();
+    const QColor lips = bearded ? LipsInBeard(beard->Fill.color()) : Lips(face.Skin, ToQt(layer.Tint), head.LipColor);
     const QTransform place =
         Place({100, Model.MouthY}, {100.0 + layer.Offset.X, head.MouthY + layer.Offset.Y}, layer.Scale.X);
     std::vector<FacePiece> pieces;
-    for (const std::string& drawing : {layer.Drawing, pose.Mouth})
+    for (const std::string& drawing : {bearded ? std::string() : layer.Drawing, pose.Mouth})
         if (const Shapes* shapes = Find(drawing, "Mouth"))
-            Add(pieces, *shapes, place, {lips, face.Skin, false, layer.Scale.Y}, face.Head);
+            Add(pieces, *shapes, place, {lips, face.Skin, false, layer.Scale.Y * std::max(1.0, 0.7 + 0.3 * head.LipColor)}, face.Head);
     PaintPieces(painter, pieces);
 }
 

@@ -127,6 +127,7 @@ Item {
             height: width
             accent: slider.accent
             sink: area.pressed ? .6 : 0
+            scale: area.containsMouse ? 1.08 : 1
             Icon {
                 anchors.centerIn: parent
                 visible: slider.picture !== ""
@@ -138,11 +139,13 @@ Item {
             id: area
             anchors.fill: parent
             preventStealing: true
+            hoverEnabled: true
+            cursorShape: Qt.PointingHandCursor
             function drag(x: real) {
                 slider.wish(slider.from + (x - knob.width / 2) / Math.max(1, width - knob.width) * (slider.to - slider.from))
             }
             onPressed: mouse => drag(mouse.x)
-            onPositionChanged: mouse => drag(mouse.x)
+            onPositionChanged: mouse => { if (pressed) drag(mouse.x) }
             onReleased: settle.restart()
         }
     }

@@ -13,15 +13,16 @@ Pressable {
     label: text
     ringRadius: 16
     implicitWidth: 92
-    implicitHeight: 70
+    implicitHeight: 70 // in less, the picture gives way
 
     IconTile {
         id: picture
         anchors.horizontalCenter: parent.horizontalCenter
         y: 2 * door.sink
         width: 64
-        height: 46
+        height: door.height - 24
         icon: door.icon
+        size: Math.min(27, height - 9)
         accent: door.accent
         off: !door.enabled
         Rectangle {
@@ -37,7 +38,7 @@ Pressable {
         }
     }
     Sans {
-        y: 49
+        y: door.height - 21
         width: parent.width
         height: 20
         text: door.text

@@ -11,7 +11,8 @@ Item {
     property real strength: 1
     property bool gentle: false     // flatter, for the small stage of a popup
     property bool behind: true      // the far hill
-    property bool front: true       // the near hill and the paper
+    property bool front: true       // the paper
+    property bool near: front       // the near hill, through which everything behind it shows
 
     implicitHeight: 60
 
@@ -26,7 +27,7 @@ Item {
                         : "M0 22 C50 14 100 26 170 22 C236 18 262 -4 312 0 C350 3 372 14 390 12 L390 60 L0 60 Z"
     }
     Cutout {
-        visible: hills.front
+        visible: hills.near
         width: parent.width
         height: parent.height
         boxWidth: 390

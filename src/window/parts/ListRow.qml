@@ -11,16 +11,20 @@ Pressable {
     property string detail
     property string tag             // a hint in gold beside the title
     property string price
+    property string per             // below the price: "a year"
     property bool locked: false     // stays visible; `detail` tells why
     property bool arrow: false
     property bool toggled: false    // a switch at the end, which shows `on`
     property bool on: false
     property bool divider: false    // a line above, for every row but the first
     property real progress: -1      // from 0 to 1; less than 0 hides it
+    property string progressTitle
+    property Accent level: accent   // of the progress; coral is an alarm
     property alias face: actor.data // stands in place of the icon, in a circle
 
-    label: title + (tag === "" ? "" : ", " + tag) + (detail === "" ? "" : ", " + detail) + (price === "" ? "" : ", " + price)
+    label: title + (tag === "" ? "" : ", " + tag) + (detail === "" ? "" : ", " + detail) + (price === "" ? "" : ", " + price + " " + per)
     ringRadius: 16
+    ringMargin: 3
     implicitWidth: 366
     implicitHeight: Math.max(progress >= 0 ? 84 : 72, words.implicitHeight + 24)
 
@@ -101,10 +105,23 @@ Pressable {
             visible: row.progress >= 0
             width: row.width - 72 - 14
             height: percent.implicitHeight + 2
+            Sans {
+                id: barName
+                width: Math.min(Math.ceil(implicitWidth), parent.width * .4)
+                text: row.progressTitle
+                size: Theme.type.tileLabel
+                color: Theme.inkSoft
+                wrapMode: Text.NoWrap
+                elide: Text.ElideRight
+                anchors.bottom: parent.bottom
+                Accessible.ignored: true
+            }
             Bar {
-                width: parent.width - 50
+                x: row.progressTitle === "" ? 0 : barName.width + 8
+                width: parent.width - x - Math.max(50, percent.width + 8)
                 value: Math.max(0, row.progress)
-                fill: row.accent.base
+                fill: row.level.base
+                color: row.level === Theme.coral ? Theme.coral.soft : Theme.well
                 anchors.verticalCenter: percent.verticalCenter
                 Accessible.ignored: true
             }
@@ -112,10 +129,10 @@ Pressable {
                 id: percent
                 anchors.right: parent.right
                 anchors.bottom: parent.bottom
-                text: Math.round(row.progress * 100) + "%"
+                text: (row.level === Theme.coral ? "⚠️ " : "") + Math.round(row.progress * 100) + "%"
                 size: Theme.type.tileLabel
                 strong: true
-                color: row.accent.text
+                color: row.level.text
                 Accessible.ignored: true
             }
         }
@@ -126,20 +143,34 @@ Pressable {
         anchors.rightMargin: 12
         y: (72 - height) / 2
         spacing: 6
-        Pill {
-            visible: row.price !== "" && !row.locked
-            text: row.price
-            maximumWidth: row.width * .34
+        Column {
+            visible: row.price !== "" && (!row.locked || row.per !== "")
+            Pill {
+                anchors.horizontalCenter: parent.horizontalCenter
+                text: row.price
+                icon: row.locked ? "🔒" : ""
+                accent: row.locked ? Theme.quiet : Theme.leaf
+                maximumWidth: row.width * .34
+            }
+            Sans {
+                visible: row.per !== ""
+                anchors.horizontalCenter: parent.horizontalCenter
+                text: row.per
+                size: Theme.type.smallest
+                color: Theme.inkSoft
+                Accessible.ignored: true
+            }
         }
         Toggle {
             visible: row.toggled
             width: 56
             label: row.title
+            activeFocusOnTab: false // the row is the switch
             on: row.on
             onToggled: row.clicked()
         }
         Icon {
-            visible: row.locked && !row.toggled
+            visible: row.locked && !row.toggled && row.per === ""
             name: "🔒"
             size: 18
             opacity: .6

@@ -11,6 +11,9 @@ Item {
     property bool lessIsBetter: false
     property alias animated: bar.animated
     property color fill: Theme.levelColor(value, lessIsBetter)
+    property string change          // what has just happened to it: "+5"
+    property Accent changeAccent: Theme.leaf
+    readonly property bool alarming: Qt.colorEqual(fill, Theme.coral.base)
     property string text: whole(bar.moving * 100).toString()
 
     implicitWidth: 160
@@ -34,12 +37,26 @@ Item {
     Sans {
         id: name
         x: meter.icon === "" ? 0 : 25
-        width: parent.width - x - number.width - 6
+        width: parent.width - x - number.width - 6 - (news.visible ? news.width + 4 : 0)
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         text: meter.label
         size: Theme.type.detail
         elide: Text.ElideRight
         wrapMode: Text.NoWrap
         Accessible.ignored: true
+    }
+    Pill {
+        id: news
+        visible: meter.change !== ""
+        anchors.right: number.left
+        anchors.rightMargin: 4
+        anchors.verticalCenter: number.verticalCenter
+        width: implicitWidth - 4
+        height: size * 1.6
+        text: meter.change
+        accent: meter.changeAccent
+        size: Theme.type.tileLabel
     }
     Sans {
         id: number
@@ -48,6 +65,7 @@ Item {
         text: meter.text
         size: Theme.type.number
         strong: true
+        color: meter.alarming ? Theme.coral.text : Theme.ink
         wrapMode: Text.NoWrap
         Accessible.ignored: true
     }
@@ -58,6 +76,7 @@ Item {
         height: 10
         value: meter.value / 100
         fill: meter.fill
+        color: meter.alarming ? Theme.coral.soft : Theme.well
         Accessible.ignored: true
     }
 }

@@ -1,8 +1,10 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Life.Keys
 import Life.Theme
 
-// Chooses one of several. Opens in its place and shows three rows, the others scroll. An option is {text, icon}.
+// Chooses one of several. Opens in its place and shows a few rows; a cut one tells that more scroll. The arrows walk
+// through them. An option is {text, icon}.
 Item {
     id: picker
 
@@ -12,6 +14,7 @@ Item {
     property int value: -1
     property bool open: false
     readonly property real rowHeight: Math.max(48, Theme.type.text * 1.4 + 16)
+    readonly property real listHeight: (options.length > 5 ? 4.55 : options.length) * rowHeight
     readonly property var chosen: value >= 0 && value < options.length ? options[value] : null
 
     signal opened()
@@ -26,6 +29,24 @@ Item {
             opened()
     }
 
+    function walk(by: int) {
+        const next = Math.max(0, Math.min(options.length - 1, value + by))
+        list.positionViewAtIndex(next, ListView.Contain)
+        if (next !== value && options.length > 0)
+            picked(next)
+    }
+
+    Keys.onUpPressed: walk(-1)
+    Keys.onDownPressed: walk(1)
+    Hotkey {
+        keys: [Qt.Key_Up, Qt.Key_Down]
+        repeats: true
+        onPressed: key => picker.walk(key === Qt.Key_Up ? -1 : 1)
+    }
+    EscapeKey {
+        enabled: picker.open
+        onPressed: picker.open = false
+    }
     FieldLabel {
         id: name
         width: parent.width
@@ -35,7 +56,7 @@ Item {
         id: box
         y: name.height
         width: parent.width
-        height: head.height + (picker.open ? Math.min(3, picker.options.length) * picker.rowHeight + 6 : 0)
+        height: head.height + (picker.open ? picker.listHeight + 6 : 0)
         radius: 16
         color: picker.enabled ? Theme.card : Theme.well
         border.width: 2
@@ -49,7 +70,8 @@ Item {
             id: head
             width: parent.width
             height: Math.max(50, picker.rowHeight)
-            ringRadius: 12
+            ringRadius: 16
+            ringMargin: 0
             label: picker.label + ": " + (picker.chosen ? picker.chosen.text : picker.placeholder)
             Accessible.role: Accessible.ComboBox
             onClicked: picker.toggle()
@@ -86,13 +108,16 @@ Item {
             }
         }
         ListView {
+            id: list
             y: head.height
             width: parent.width
-            height: Math.min(3, count) * picker.rowHeight
+            height: picker.listHeight
             visible: box.height > head.height
             clip: true
             boundsBehavior: Flickable.StopAtBounds
             model: picker.options
+            onVisibleChanged: if (visible) positionViewAtIndex(Math.max(0, picker.value), ListView.Contain)
+            ThinBar { flick: list }
             delegate: Pressable {
                 id: option
                 required property var modelData
@@ -100,6 +125,8 @@ Item {
                 width: box.width
                 height: picker.rowHeight
                 ringRadius: 12
+                ringMargin: 3
+                activeFocusOnTab: false
                 label: modelData.text
                 Accessible.role: Accessible.ListItem
                 onClicked: {

@@ -30,7 +30,7 @@ Rectangle {
         }
         Sans {
             id: words
-            width: Math.min(Math.ceil(implicitWidth), pill.width - pill.size - (pill.icon === "" ? 0 : picture.width + 4))
+            width: Math.min(Math.ceil(implicitWidth), pill.width - pill.size * .8 - (pill.icon === "" ? 0 : picture.width + 4))
             text: pill.text
             size: pill.size
             strong: true

@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Life.Keys
 import Life.Theme
 
 // The card of every popup: a small stage with one actor, the title, and below it whatever it holds. Stands in the middle
@@ -58,6 +59,10 @@ Item {
         }
     }
 
+    EscapeKey {
+        enabled: card.closable
+        onPressed: card.closeClicked()
+    }
     MouseArea { // taps on paper go nowhere
         anchors.fill: parent
         preventStealing: true
@@ -92,14 +97,13 @@ Item {
         height: parent.height - y - 28
         color: Theme.card
     }
-    Flickable {
+    Scroller {
         id: scroll
         y: card.contentTop
         width: parent.width
         height: parent.height - y - card.contentBottom + 6
         contentHeight: column.height + 6
         interactive: contentHeight > height + 1
-        boundsBehavior: Flickable.StopAtBounds
         clip: interactive
         Column {
             id: column
@@ -168,6 +172,7 @@ Item {
         gentle: true
         strength: 1.07
         front: false
+        near: true
     }
     Icon {
         visible: card.icon !== ""
@@ -188,9 +193,9 @@ Item {
         height: 52
         tint: card.accent.base
         gentle: true
-        strength: 1.1
         paper: Theme.card
         behind: false
+        near: false
     }
     Serif {
         visible: card.titleOnStage

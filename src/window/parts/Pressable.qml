@@ -7,6 +7,8 @@ Item {
 
     property string label
     property real ringRadius: 18
+    property real ringMargin: -4    // above 0 where its edge is cut off
+    readonly property bool hovered: area.containsMouse && enabled
     readonly property bool held: area.pressed && enabled
     property real sink: held ? 1 : 0
 
@@ -18,9 +20,9 @@ Item {
     Accessible.name: Accessible.stripHtml(label)
     Accessible.focusable: true
     Accessible.onPressAction: root.press()
-    Keys.onSpacePressed: press()
-    Keys.onReturnPressed: press()
-    Keys.onEnterPressed: press()
+    Keys.onSpacePressed: event => { if (!event.isAutoRepeat) press() }
+    Keys.onReturnPressed: event => { if (!event.isAutoRepeat) press() }
+    Keys.onEnterPressed: event => { if (!event.isAutoRepeat) press() }
 
     function press() {
         if (!enabled)
@@ -37,19 +39,34 @@ Item {
     }
     MouseArea {
         id: area
+        property real clickedAt: 0
         anchors.centerIn: parent
         width: Math.max(44, parent.width)
         height: Math.max(44, parent.height)
         cursorShape: Qt.PointingHandCursor
+        hoverEnabled: true
         onPressed: root.pressStarted()
-        onClicked: root.clicked()
+        onClicked: {
+            clickedAt = Date.now()
+            root.clicked()
+        }
+        // The second half of a double click counts only where the first one fell, not on what has come in its place.
+        onDoubleClicked: if (Date.now() - clickedAt < 1000) root.clicked()
+    }
+    Rectangle { // where the pointer is
+        visible: root.hovered && !root.held
+        z: 1
+        anchors.fill: parent
+        anchors.margins: Math.max(0, root.ringMargin)
+        radius: root.ringRadius
+        color: Theme.hover
     }
     Rectangle { // where the keyboard is
         visible: root.activeFocus
         z: 2
         anchors.fill: parent
-        anchors.margins: -4
-        radius: root.ringRadius + 4
+        anchors.margins: root.ringMargin
+        radius: root.ringRadius + Math.max(0, -root.ringMargin)
         color: "transparent"
         border.width: 3
         border.color: Theme.plum.base

@@ -110,6 +110,7 @@ Item {
         MouseArea {
             anchors.fill: parent
             preventStealing: true
+            cursorShape: Qt.PointingHandCursor
             property bool ofHigh
             function drag(x: real) {
                 slider.wish(ofHigh, slider.from + (x - 15) / Math.max(1, width - 30) * (slider.to - slider.from))

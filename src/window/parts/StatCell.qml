@@ -1,7 +1,7 @@
 import QtQuick
 import Life.Theme
 
-// One of my five values on the main screen. When it is low it asks for help: the whole cell can be pressed.
+// One of my five values on the main screen. When it is low it shows it; when help is on offer, a press takes it.
 Pressable {
     id: cell
 
@@ -10,11 +10,12 @@ Pressable {
     property real value
     property bool lessIsBetter: false
     property color fill: Theme.levelColor(value, lessIsBetter)
-    property bool low: Theme.levelColor(value, lessIsBetter) === Theme.coral.base
+    readonly property bool low: Qt.colorEqual(fill, Theme.coral.base)
+    property bool offered: low
     property string boostText: "+ Boost"
     property alias animated: bar.animated
 
-    label: name + " " + Math.round(value) + (low ? ", " + boostText : "")
+    label: name + " " + Math.round(value) + (offered ? ", " + boostText : "")
     ringRadius: 14
     implicitWidth: 70
     implicitHeight: 72
@@ -57,7 +58,7 @@ Pressable {
         Accessible.ignored: true
     }
     Sans {
-        visible: !cell.low
+        visible: !cell.offered
         x: 1
         y: 45
         width: parent.width - 2
@@ -73,13 +74,15 @@ Pressable {
         Accessible.ignored: true
     }
     Rectangle {
-        visible: cell.low
+        visible: cell.offered
         x: 5
         y: 45 + cell.sink
         width: parent.width - 10
         height: 22
         radius: 11
-        color: Theme.coral.text
+        color: Theme.plum.soft
+        border.width: 1
+        border.color: Theme.plum.edge
         Sans {
             anchors.fill: parent
             anchors.leftMargin: 4
@@ -87,7 +90,7 @@ Pressable {
             text: cell.boostText
             size: Theme.type.smallest
             strong: true
-            color: Theme.dark ? "#2B1220" : "#FFFFFF"
+            color: Theme.plum.text
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.Fit

@@ -66,6 +66,7 @@ Item {
                 entry.edited(text)
             }
             onAccepted: entry.accepted()
+            HoverHandler { cursorShape: Qt.IBeamCursor }
         }
         Sans {
             visible: input.text === "" && input.preeditText === ""

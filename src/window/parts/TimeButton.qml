@@ -23,13 +23,14 @@ Pressable {
         edge: button.accent.edge
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 5
+            y: (button.height - 52) / 2
+            size: button.height < 56 ? 20 : 24
             name: button.icon
             opacity: button.enabled ? 1 : .45
         }
         Sans {
             x: 4
-            y: 37
+            y: button.height * .68 - 5
             width: parent.width - 8
             text: button.text
             size: Theme.type.smallest

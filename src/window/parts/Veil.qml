@@ -1,7 +1,8 @@
 import QtQuick
+import Life.Keys
 import Life.Theme
 
-// Dims what lies behind a popup and keeps taps from it.
+// Dims what lies behind a popup and keeps taps and keys from it.
 Rectangle {
     id: veil
 
@@ -15,6 +16,7 @@ Rectangle {
     Behavior on opacity {
         NumberAnimation { duration: Theme.motion.veil }
     }
+    KeyCover {}
     MouseArea {
         anchors.fill: parent
         hoverEnabled: true

@@ -30,6 +30,7 @@ QtObject {
     readonly property color veil: dark ? "#CC0B0818" : "#BD261B52"
     readonly property color shadow: dark ? "#2E000000" : "#12341A50"
     readonly property color airEdge: dark ? "#110D22" : "#55325A78"
+    readonly property color hover: dark ? "#1AFFF2DC" : "#149169DA"
     readonly property color white: "#FFFFFF"
     readonly property color knob: dark ? "#FFF2DC" : "#FFFFFF"
 
@@ -122,6 +123,11 @@ QtObject {
         return name.startsWith("#") ? name : accent(name).base
     }
 
+    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400".
+    function money(amount: var): string {
+        return amount[0] === "-" ? "−$" + amount.slice(1) : "$" + amount
+    }
+
     // A wide window has one column in its middle. This is left free on each side of it.
     function sideOf(width: real): real {
         return Math.max(0, (width - 560) / 2)
@@ -198,6 +204,6 @@ QtObject {
     // ---- how good a value from 0 to 100 is; of some, less is better
     function levelColor(value: real, lessIsBetter: bool): color {
         const good = lessIsBetter ? 100 - value : value
-        return good >= 60 ? leaf.base : good >= 30 ? amber : coral.base
+        return good >= 60 ? leaf.base : good > 30 ? amber : coral.base
     }
 }

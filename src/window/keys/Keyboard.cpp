@@ -1,0 +1,100 @@
+#include "Keyboard.h"
+
+#include <QQuickWindow>
+#include <algorithm>
+
+namespace {
+
+void Collect(QQuickItem& item, QList<QQuickItem*>& found) {
+    if (!item.isVisible() || !item.isEnabled()) return;
+    if (qobject_cast<KeyCover*>(&item)) found.clear();
+    found.append(&item);
+    for (QQuickItem* child : item.childItems()) Collect(*child, found);
+}
+
+/// Scrolls whatever the item lies in until it is in sight, clear of what floats over the ends of a list.
+void Reveal(QQuickItem& item) {
+    for (QQuickItem* list = item.parentItem(); list; list = list->parentItem()) {
+        if (!list->inherits("QQuickFlickable")) continue;
+        auto number = [list](const char* name) { return list->property(name).toReal(); };
+        const qreal range = number("contentHeight") - list->height();
+        if (range <= 0) continue;
+        const qreal top = item.mapToItem(list, {0, 0}).y();
+        const qreal margin = std::clamp((list->height() - item.height()) / 2, 0.0, 80.0);
+        const qreal above = top - margin, below = top + item.height() + margin - list->height();
+        const qreal wanted = number("contentY") + (above < 0 ? above : std::max(below, 0.0));
+        list->setProperty("contentY", std::clamp(wanted, number("originY"), number("originY") + range));
+    }
+}
+
+} // namespace
+
+void Keyboard::itemChange(ItemChange change, const ItemChangeData& value) {
+    QQuickItem::itemChange(change, value);
+    if (change != ItemSceneChange || !value.window) return;
+    value.window->installEventFilter(this);
+    connect(value.window, &QQuickWindow::afterAnimating, this, &Keyboard::FollowWhatIsOnTop);
+}
+
+QList<QQuickItem*> Keyboard::OnTop() {
+    QList<QQuickItem*> found;
+    Collect(*this, found);
+    return found;
+}
+
+QQuickItem* Keyboard::Focused() const {
+    QQuickItem* item = window() ? window()->activeFocusItem() : nullptr;
+    return item && item->activeFocusOnTab() ? item : nullptr;
+}
+
+void Keyboard::FollowWhatIsOnTop() {
+    _waiting.removeAll(nullptr);
+    if (!Focused() && _waiting.isEmpty()) return; // who plays with the mouse pays nothing
+    const QList<QQuickItem*> top = OnTop();
+    if (QQuickItem* focused = Focused()) {
+        if (top.contains(focused)) return;
+        _waiting.append(focused);
+        focused->setFocus(false);
+        forceActiveFocus();
+    }
+    for (qsizetype i = _waiting.size(); i-- > 0;)
+        if (top.contains(_waiting[i].data())) return _waiting.takeAt(i)->forceActiveFocus(Qt::TabFocusReason);
+}
+
+void Keyboard::MoveFocus(int steps) {
+    QList<QQuickItem*> stops = OnTop();
+    stops.removeIf([](const QQuickItem* item) { return !item->activeFocusOnTab(); });
+    if (stops.isEmpty()) return;
+    const qsizetype from = stops.indexOf(Focused());
+    QQuickItem* next = from < 0 ? (steps > 0 ? stops.first() : stops.last()) : stops[(from + steps + stops.size()) % stops.size()];
+    next->forceActiveFocus(Qt::TabFocusReason);
+    Reveal(*next);
+}
+
+bool Keyboard::PressHotkey(const QKeyEvent& event, bool beforeFocus) {
+    const QList<QQuickItem*> top = OnTop();
+    for (auto item = top.rbegin(); item != top.rend(); ++item) {
+        auto* hotkey = qobject_cast<Hotkey*>(*item);
+        if (!hotkey || hotkey->BeforeFocus != beforeFocus || !hotkey->Keys.contains(event.key())) continue;
+        if (hotkey->Repeats || !event.isAutoRepeat()) Q_EMIT hotkey->pressed(event.key());
+        return true;
+    }
+    return false;
+}
+
+bool Keyboard::eventFilter(QObject*, QEvent* event) {
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
+        _waiting.clear();
+        if (QQuickItem* focused = Focused()) focused->setFocus(false);
+        forceActiveFocus();
+    }
+    if (event->type() != QEvent::KeyPress) return false;
+    const auto& key = static_cast<const QKeyEvent&>(*event);
+    FollowWhatIsOnTop();
+    if (!Focused()) forceActiveFocus();
+    if (key.key() != Qt::Key_Tab && key.key() != Qt::Key_Backtab) return PressHotkey(key, true);
+    MoveFocus(key.key() == Qt::Key_Backtab || key.modifiers().testFlag(Qt::ShiftModifier) ? -1 : 1);
+    return true;
+}
+
+void Keyboard::keyPressEvent(QKeyEvent* event) { event->setAccepted(PressHotkey(*event, false)); }
