@@ -44,7 +44,7 @@ int main(int argc, char** argv) {
     const QString wanted = argc > 2 ? QString::fromLocal8Bit(argv[2]) : QString();
     int failures = 0;
     const auto shoot = [&](const QString& name, const QUrl& source, const QVariantMap& properties, double letters = 1,
-                           int width = 390) {
+                           int width = 390, int height = 844) {
         if (!name.contains(wanted, Qt::CaseInsensitive)) return;
         for (const bool dark : {false, true}) {
             QQuickView view;
@@ -53,7 +53,7 @@ int main(int argc, char** argv) {
             theme.setProperty("dark", dark);
             theme.setProperty("textScale", letters);
             view.setResizeMode(QQuickView::SizeRootObjectToView);
-            view.resize(width, 844);
+            view.resize(width, height);
             view.setInitialProperties(properties);
             view.setSource(source);
             view.show();
@@ -110,6 +110,10 @@ int main(int argc, char** argv) {
         if (name == "main" || name == "last-page" || name == "profile") {
             shoot(title + "-wide", host, {{"element", QVariant::fromValue(scene)}}, 1, 1000);
             shoot(title + "-large", host, {{"element", QVariant::fromValue(scene)}}, 2);
+        }
+        if (name == "main" || name == "last-page" || name == "result") {
+            shoot(title + "-short", host, {{"element", QVariant::fromValue(scene)}}, 1, 900, 560);
+            shoot(title + "-small", host, {{"element", QVariant::fromValue(scene)}}, 1, 320, 568);
         }
         for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
     }

@@ -1,30 +1,36 @@
 #pragma once
 
 #include "engine/ui/Stage.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/CommonSettings.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
 #include "support/HeadlessGame.h"
 
 /// A real life to look at, played by its buttons.
 class SampleLife : public HeadlessGame {
 public:
     static inline const std::vector<std::string> Names = {
-        "main",  "baby",      "old",      "profile",   "menu",      "people",   "time-machine",
-        "start", "last-page", "new-name", "new-start", "new-looks", "long-name"};
+        "main",     "baby",      "old",       "profile",   "menu",   "people", "time-machine", "start",   "last-page",
+        "new-name", "new-start", "new-looks", "long-name", "person", "result", "jobs",         "goodbye", "born"};
     using HeadlessGame::HeadlessGame;
 
     void Show(const std::string& name) {
         if (name.starts_with("new-")) return Make(name);
         NewLife();
+        if (name == "born") return Pass(3);
         if (name == "start") {
             Live(12);
             engine::Single<ui::Stage>().Load("GameScene");
             return Pass(3);
         }
-        Live(name == "baby" ? 0 : name == "old" || name == "last-page" ? 74 : 30);
+        Live(name == "baby"                                              ? 0
+             : name == "person" || name == "result" || name == "goodbye" ? 14
+             : name == "old" || name == "last-page"                      ? 74
+                                                                         : 30);
         if (name == "long-name") {
             auto character = Vitora::Model::Instance().GetCharacter();
             character->FirstName = "Maximiliane Theodora Wilhelmina Esperanza";
@@ -37,6 +43,10 @@ public:
         if (name == "profile") Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{ProfileScreen});
         if (name == "menu") Press("menu");
         if (name == "people") Vitora::Model::Instance().SendPointClickOfType(RelationshipsScreen);
+        if (name == "person" || name == "result") VisitParent();
+        if (name == "result") Press(LocalizationProvider::GetRandom("nav_title_id_SpendTimeInteraction"));
+        if (name == "goodbye") Death::Kill(Parent(), DeathType::Old);
+        if (name == "jobs") Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{FullTimeJobs});
         if (name == "time-machine") Press("ageMinus");
         if (name == "last-page") {
             Death::Kill(Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
@@ -44,6 +54,18 @@ public:
             Press("OK");
         }
         Pass(3);
+    }
+    static ecs::Entity Parent() {
+        for (ecs::Entity entity : Vitora::Model::Instance().GetNpcEntities())
+            if (entity.At<Components::NpcComponent>().Npc->IsParent()) return entity;
+        return {};
+    }
+    void VisitParent() {
+        Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::RelationshipsScreen);
+        Pass(1);
+        for (const auto& point : Vitora::Model::Instance().GetNavPointsToDisplay())
+            if (NavigationUtils::EntityOf(*point) == Parent()) EventSystem::Send(Messages::NavigationPointClick(point));
+        Pass(1);
     }
     /// The screen of a new life, page by page.
     void Make(const std::string& page) {

@@ -6,6 +6,7 @@
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/Vacancy.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/model/tracker/Tracker.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
 
 /// A small life to look at: menus with every kind of entry, and people of every age.
@@ -22,6 +23,7 @@ public:
             Add(system);
         using namespace Components;
         Pipeline.RemoveHere<NavigationPointChanged, NavElementInteraction, UpdateCurrentScreen>();
+        Pipeline.Inject(std::make_shared<Tracker>());
         Pipeline.Init();
         engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
         _character = std::make_shared<Character>("me", WorldDate::FromYears(-34), nullptr, nullptr, 0);

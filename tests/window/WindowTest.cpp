@@ -34,7 +34,8 @@ TEST(Window, EveryFileOpens) {
             continue;
         }
         // These stand only in the hands of others.
-        if (text.contains("\n    required property") || text.startsWith("RowSheet") || text.contains("\nRowSheet"))
+        if (text.contains("\n    required property") || text.startsWith("RowSheet") || text.contains("\nRowSheet") ||
+            text.contains("\nBarWithTitleView"))
             continue;
         std::unique_ptr<QObject> object(component.create());
         QCoreApplication::processEvents();

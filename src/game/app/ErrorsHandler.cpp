@@ -54,11 +54,10 @@ void ErrorsHandler::HandleErrors(std::string_view text, std::string_view stack) 
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::ErrorOccured,
                                                      {{"Message", std::string(text) + "\n" + std::string(stack)}});
         if (auto* driver = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>()) driver->StopSystemsUpdate();
-        auto& queues = engine::Single<PopupQueueManager>();
-        if (queues.HasCurrent()) {
-            EventSystem::Send(Messages::Popup_Close(true, false));
-            queues.Clear();
-        }
+        // Directly: a request would wait for a world that no longer runs.
+        PopupViewManager::Instance().HideCurrent(false);
+        PopupViewManager::Instance().HideDarkBack();
+        PopupQueueManager::Instance().Clear();
         if (!std::exchange(_exceptionPopupShown, true)) ShowExceptionPopup();
     } catch (const std::exception& failure) {
         engine::LogError(std::string("the error popup could not be shown: ") + failure.what());

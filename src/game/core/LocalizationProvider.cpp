@@ -64,7 +64,12 @@ void LocalizationProvider::LoadFolder(const std::string& locale) {
         std::string name = path.substr(folder.size(), path.size() - folder.size() - 5);
         if (name.find("common/") != std::string::npos) name.clear();
         std::vector<LocalizationItem> items;
-        json::Read(content.Read(path), items, json::Form::Plain, path);
+        try {
+            json::Read(content.Read(path), items, json::Form::Plain, path);
+        } catch (const json::Error& error) { // it names file and line; all other files are still good
+            engine::LogError(error.what());
+            continue;
+        }
         if (items.empty())
             engine::LogError("Error during file \"" + path + "\" deserializing. Check errors in file structure");
         File& file = loaded[name];

@@ -29,6 +29,7 @@
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -41,6 +42,7 @@ class DeathSystem : public ecs::System, public EventListener {
     ecs::Filter<ecs::Inc<CharacterComponent, DeathProcess>> _dying{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
     ecs::Filter<ecs::Inc<NewLifeScreenOpened>> _newLifeScreens{this};
+    ecs::Filter<ecs::Inc<DeathProcess>, ecs::Exc<CharacterComponent>> _notices{this};
     ecs::Service<ITracker> _tracker{this};
 
     static PopupQueueManager& Queues() { return engine::Single<PopupQueueManager>(); }
@@ -56,6 +58,8 @@ public:
     }
 
     void Run() override {
+        if (_dying.Empty()) // another life or another year has begun
+            for (ecs::Entity notice : _notices) notice.Destroy();
         if (!NavigationUtils::GetCurrentBlock(_blocks)) return;
         int parents = 0;
         for (ecs::Entity entity : _npcs) parents += entity.At<NpcComponent>().Npc->IsParent();
@@ -182,7 +186,7 @@ private:
             _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp},
                                             {TrackPairKey::MarriageBrokeUpReason, "SpouseDied"}});
         for (ecs::Entity character : _characters)
-            NpcDeathPopup(*npc, *character.At<CharacterComponent>().Character, health, reason);
+            NpcDeathPopup(npc, *character.At<CharacterComponent>().Character, health, reason);
     }
 
     void LeaveScreenOfDead() {
@@ -192,7 +196,9 @@ private:
         if (point->Type == NavigationElementType::NpcScreen) Home().Post(NavigationBack{});
     }
 
-    void NpcDeathPopup(const Npc& npc, Character& character, const HealthComponent& health, const std::string& reason) {
+    void NpcDeathPopup(const std::shared_ptr<Npc>& dead, Character& character, const HealthComponent& health,
+                       const std::string& reason) {
+        const Npc& npc = *dead;
         auto relationship = npc.PersonalRelationship();
         if (!npc.IsFamilyMember() &&
             (relationship == PersonalRelationshipType::None || relationship == PersonalRelationshipType::Ex))
@@ -201,16 +207,19 @@ private:
         bool imprisoned = std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) != nullptr;
         if (!health.HidePopup &&
             (!imprisoned || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
-            ShowNpcDeath(npc, character, health, reason);
+            ShowNpcDeath(dead, character, health, reason);
     }
 
-    void ShowNpcDeath(const Npc& npc, Character& character, const HealthComponent& health, const std::string& reason) {
+    void ShowNpcDeath(const std::shared_ptr<Npc>& dead, Character& character, const HealthComponent& health,
+                      const std::string& reason) {
+        const Npc& npc = *dead;
         character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
 
         DefaultPopup notice;
         notice.HeaderText = CommonText("npc_dead_title");
-        notice.ContentText = StringExtensions::SizeTag(npc.FullName(), 65) + "\n\n" + reason;
+        notice.ContentText = StringExtensions::SizeTag(ScreenUtils::AtHome(npc, npc.FullName()), 65) + "\n\n" + reason;
         notice.Icon = Settings().NpcDeadIcon;
+        notice.Remembered = dead;
         notice.CloseButtonActive = false;
         notice.HapticType = HapticPattern::Warning;
         std::string status = npc.CompositeRelationshipStatus();
@@ -219,7 +228,8 @@ private:
         notice.ActionsSettings = {
             {.Title = CommonText("npc_dead_no_matter"), .Action = [this] { Home().Post(HideCurrentPopup{}); }},
             {.Title = CommonText("npc_dead_mourn"),
-             .Action = [this, parameters = character.Parameters, status, name = npc.FirstName] {
+             .Action = [this, parameters = character.Parameters, status,
+                        name = ScreenUtils::AtHome(npc, npc.FirstName)] {
                  parameters->Get(ParameterType::Stress)->Dec(static_cast<float>(Chance().Whole(1, 3)));
                  Home().Post(ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
                  Home().Post(HideCurrentPopup{});
@@ -239,7 +249,8 @@ private:
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
             text = DeathSettings::Draw(texts, DeathType::Random);
         }
-        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus() : npc.FullName();
+        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus()
+                                                                 : ScreenUtils::AtHome(npc, npc.FullName());
         return TextEnriching::EnrichText(StringUtils::Format(text, {who}), npc);
     }
 };

@@ -22,6 +22,8 @@ using namespace Components;
 
 REGISTER_ONE_FRAME(FightFinishEvent);
 
+bool MayFight(const Person& one, const Person& other) { return IsAdult(one) == IsAdult(other); }
+
 namespace {
 
 const FightCommunicationSettings& FightValues() { return SettingsProvider::Get<FightCommunicationSettings>(); }
@@ -33,11 +35,17 @@ public:
     bool CommunicationIsEnable() override {
         auto character = CurrentCharacter();
         auto npc = CurrentNpc();
-        return character && npc && OverdoseCheck(*character) && AgesCheck(character->AgeInYears(), npc->AgeInYears());
+        return character && npc && MayFight(*character, *npc) && OverdoseCheck(*character) &&
+               AgesCheck(character->AgeInYears(), npc->AgeInYears());
     }
     bool CommunicationOnClick() override { return StartUnlessOverdose(); }
 
 private:
+    void ChangeButtonData(NavigationButtonData& data) override {
+        auto character = CurrentCharacter();
+        if (character && !OverdoseCheck(*character))
+            data.Description = LocalizationProvider::GetRandom("communication_enough");
+    }
     static bool IsMinor(int age) { return age < SettingsProvider::Get<CommonSettings>().Adulthood(); }
     /// Children are held back. Adults find out.
     bool OverdoseCheck(const Character& character) const {
@@ -75,10 +83,11 @@ private:
 
     void Answer(ecs::Entity entity) {
         const FightRequestFromNpc request = entity.At<FightRequestFromNpc>();
-        _initiator = false;
-        _returnToMainScreen = request.ReturnToMainScreen;
         std::string queueId;
         Extensions::TryGetPopupQueueId(entity, queueId);
+        if (Refuses(entity, *request.Npc, request.FightId, queueId)) return;
+        _initiator = false;
+        _returnToMainScreen = request.ReturnToMainScreen;
         if (request.Controlled)
             ShowFightPopup(request.Npc, request.FightId, request.FreeText, true, queueId, !request.IsConsequencesDate);
         else
@@ -91,6 +100,9 @@ private:
     void GoOn(ecs::Entity entity) {
         auto& fight = entity.At<FightToDeath>();
         auto npc = fight.Npc;
+        std::string queueId;
+        if (const auto* queue = entity.TryGet<PopupQueueComponent>()) queueId = queue->PopupQueueId;
+        if (Refuses(entity, *npc, fight.FightId, queueId)) return;
         auto health = [](const Person& person) { return person.Parameters->Get(ParameterType::Health)->Value(); };
         for (ecs::Entity character : _characters) {
             if (health(*character.At<CharacterComponent>().Character) > 0 && health(*npc) > 0 &&
@@ -103,6 +115,15 @@ private:
             }
             Sue(*npc);
         }
+    }
+
+    /// Ends a request that must not become a fight, so that nobody waits for it.
+    bool Refuses(ecs::Entity request, const Npc& npc, const std::string& fightId, const std::string& queueId) {
+        if (_characters.Empty() || MayFight(*_characters.First().At<CharacterComponent>().Character, npc)) return false;
+        PopupExtensions::FinishQueue(Home(), queueId);
+        Home().Post(FightFinishEvent{FightResult::Pat, 0, 0, fightId});
+        request.Destroy();
+        return true;
     }
 
     void Sue(const Npc& npc) {
@@ -142,7 +163,7 @@ private:
                 ->Inc(static_cast<float>(FightValues()._prisonFightDangerousInc.GetRandom()));
         _communicationFightId = engine::Single<engine::Random>().Guid();
         Ask(step, step.Tell("nav_title_id_FightInteraction"), step.Tell("activity_ramble_screen_title"),
-            {{Cancel, step.Tell("cancel")}, {0, step.Tell("ok")}});
+            {{Cancel, step.Tell("cancel")}, {0, step.Tell("activity_fight_begin")}});
     }
 
     void ContinueCommunication(Step& step, int) override {

@@ -1,9 +1,14 @@
 #pragma once
 
+#include "game/model/person/Person.h"
 #include "game/social/FightCommunicationSettings.h"
 
 #include <memory>
 #include <string>
+
+/// No adult fights a child, whoever begins. A request for such a fight is refused: it ends at once as a draw in which
+/// nobody is hurt, with its `FightFinishEvent` and its queue complete.
+bool MayFight(const Person& one, const Person& other);
 
 namespace Components {
 

@@ -66,7 +66,7 @@ public:
 private:
     void InitCommunication(Step& step) override {
         Ask(step, step.Tell("nav_title_id_InsultInteraction"), step.Tell(InsultValues()._text, "screentitle"),
-            {{Cancel, step.Tell("no")}, {0, step.Tell("yes")}});
+            {{Cancel, step.Tell("insult_swallow")}, {0, step.Tell("insult_say")}});
     }
 
     void ContinueCommunication(Step& step, int) override {

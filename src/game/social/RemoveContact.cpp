@@ -39,7 +39,7 @@ private:
     void InitCommunication(Step& step) override {
         Ask(step, step.Tell("nav_title_id_RemoveContactInteraction"),
             step.Tell(RemoveContactText(), "decription/question"),
-            {{Cancel, step.Tell("cancel")}, {0, step.Tell("yes")}});
+            {{Cancel, step.Tell("cancel")}, {0, step.Tell("remove_contact_do")}});
     }
     void ContinueCommunication(Step& step, int) override {
         Finish(step, {.DiaryEntry = step.Tell(RemoveContactText(), "diary/Text"), .Destroy = true});

@@ -54,8 +54,9 @@ private:
         auto stage = SettingsProvider::Get<AgeStageSettings>().GetAgeStageSetting(youngest)._ageStage;
         std::string topic = step.Tell(TalkValues().Text, reflect::NameOf(stage));
         std::string message =
-            step.Tell(TalkValues().Text, "text", {step.Npc->GetFirstName(), topic, step.Npc->RelationshipStatus()});
-        Finish(step, {.DiaryEntry = message + ".",
+            step.Tell(TalkValues().Text, "text", {step.Npc->GetFirstName(), topic, step.Npc->RelationshipStatus()}) +
+            ".";
+        Finish(step, {.DiaryEntry = message,
                       .Bubble = step.Say(TalkValues().ReactionText, reflect::NameOf(reaction)),
                       .Reaction = reaction,
                       .ReactionPool = TalkValues().ReactionsPool,

@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick.Window
 import Life.Bridge
+import Life.Keys
 import Life.Theme
 
 // The game's window: all that stands on the stage, from the back to the front.
@@ -10,17 +11,20 @@ Window {
     required property ElementNode stage
 
     width: 390
-    height: 844
+    height: Math.max(minimumHeight, Math.min(844, Screen.desktopAvailableHeight - 64)) // and room for its title
     minimumWidth: 320
     minimumHeight: 560
     visible: true
     title: "One Life"
     color: Theme.paper
 
-    ViewStack {
-        part: window.stage
-    }
-    ViewStack {
-        part: window.stage.part("lasting")
+    Keyboard {
+        anchors.fill: parent
+        ViewStack {
+            part: window.stage
+        }
+        ViewStack {
+            part: window.stage.part("lasting")
+        }
     }
 }

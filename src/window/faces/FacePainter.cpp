@@ -32,10 +32,13 @@ QColor SkinLine(const QColor& skin) {
 QColor Lips(const QColor& skin, const QColor& tint, float strength) {
     const float depth = std::max(0.f, 0.75f - skin.lightnessF());
     const QColor own = Blend(skin, tint, 0.42f).darker(108 + static_cast<int>(depth * 240));
-    return strength <= 1 ? Blend(SkinLine(skin), own, strength) : Blend(own, tint.darker(100 + static_cast<int>(depth * 60)), strength - 1);
+    return strength <= 1 ? Blend(SkinLine(skin), own, strength)
+                         : Blend(own, tint.darker(100 + static_cast<int>(depth * 60)), strength - 1);
 }
 /// What shows of a mouth in a full beard: pale in a dark one, dark in a pale one.
-QColor LipsInBeard(const QColor& beard) { return beard.lightnessF() < 0.42f ? QColor(0xD9, 0x9C, 0x88) : QColor(0x6B, 0x3A, 0x32); }
+QColor LipsInBeard(const QColor& beard) {
+    return beard.lightnessF() < 0.42f ? QColor(0xD9, 0x9C, 0x88) : QColor(0x6B, 0x3A, 0x32);
+}
 
 bool IsSkin(const std::string& attachment) {
     for (const char* part : {"Neck", "Ears", "Head", "Nose", "Wrinkles", "Freckles"})
@@ -314,7 +317,8 @@ void FacePainter::PaintMouth(QPainter& painter, const ReadyFace& face, const Fac
     std::vector<FacePiece> pieces;
     for (const std::string& drawing : {bearded ? std::string() : layer.Drawing, pose.Mouth})
         if (const Shapes* shapes = Find(drawing, "Mouth"))
-            Add(pieces, *shapes, place, {lips, face.Skin, false, layer.Scale.Y * std::max(1.0, 0.7 + 0.3 * head.LipColor)}, face.Head);
+            Add(pieces, *shapes, place,
+                {lips, face.Skin, false, layer.Scale.Y * std::max(1.0, 0.7 + 0.3 * head.LipColor)}, face.Head);
     PaintPieces(painter, pieces);
 }
 

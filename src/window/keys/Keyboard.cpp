@@ -66,7 +66,8 @@ void Keyboard::MoveFocus(int steps) {
     stops.removeIf([](const QQuickItem* item) { return !item->activeFocusOnTab(); });
     if (stops.isEmpty()) return;
     const qsizetype from = stops.indexOf(Focused());
-    QQuickItem* next = from < 0 ? (steps > 0 ? stops.first() : stops.last()) : stops[(from + steps + stops.size()) % stops.size()];
+    QQuickItem* next =
+        from < 0 ? (steps > 0 ? stops.first() : stops.last()) : stops[(from + steps + stops.size()) % stops.size()];
     next->forceActiveFocus(Qt::TabFocusReason);
     Reveal(*next);
 }

@@ -94,7 +94,7 @@ Item {
             width: scene.sunRadius * 2
             height: width
             radius: width / 2
-            color: scene.night ? "#F6DFA6" : "#FFD765"
+            color: scene.night ? Theme.moon : "#FFD765"
         }
     }
     Repeater {

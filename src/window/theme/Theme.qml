@@ -40,6 +40,7 @@ QtObject {
     readonly property color sunEdge: dark ? "#B97412" : "#E0921A"
     readonly property color sunSoft: dark ? "#4A3925" : "#FFEBBB"
     readonly property color sunText: dark ? "#FFD77A" : "#8A5400"
+    readonly property color moon: "#F6DFA6"
     readonly property color amber: dark ? "#FFB84D" : "#E58A12"
 
     // ---- accents

@@ -104,4 +104,17 @@ TEST_F(ContentLoadingTest, WithoutAHostTheGameHasItsOwnContent) {
     EXPECT_TRUE(nothing.IsDone());
 }
 
+TEST_F(ContentLoadingTest, HandsOnASceneOnlyWhenItsPackIsHere) {
+    Start();
+    std::string loaded;
+    RemoteSceneLoadingOperation unknown("nowhere", "Lost"), known("../stories", "Island");
+    unknown.SceneLoaded =
+        known.SceneLoaded = [&](const std::string& scene) { loaded += scene + std::to_string(Fetched); };
+    unknown.Begin();
+    known.Begin();
+    EXPECT_TRUE(PassUntil([&] { return known.IsDone(); }));
+    EXPECT_EQ(loaded, "Island1");
+    EXPECT_FALSE(unknown.IsAvailable() || unknown.IsDone());
+}
+
 } // namespace

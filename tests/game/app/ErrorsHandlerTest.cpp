@@ -5,6 +5,7 @@
 #include "game/save/SaveEvents.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ErrorPopupView.h"
 #include "support/HeadlessGame.h"
 
@@ -96,6 +97,41 @@ TEST(ErrorsHandler, ALifeThatCannotBeReadGivesWayToANewOne) {
     EXPECT_EQ(OpenErrors(), 0);
     game.NewLife();
     EXPECT_TRUE(game.AgeUp()) << game.Standing();
+}
+
+/// A question without a way out, and another one behind it.
+void AskTwice(HeadlessGame& game) {
+    game.NewLife();
+    while (game.AnswerPopup()) game.Settle();
+    for (const char* header : {"First", "Second"})
+        Model::Instance().Send(ShowPopup(DefaultPopup{.HeaderText = header, .CloseButtonActive = false}));
+    game.Settle();
+}
+
+TEST(ErrorsHandler, ATapBesideItsNoticeLeavesTheGamesPopupAlone) {
+    HeadlessGame game(3);
+    AskTwice(game);
+    EventSystem::Send(Messages::OutOfDiskSpaceErrorOccured("full", ""));
+    game.Settle();
+    ASSERT_EQ(OpenErrors(), 1);
+    for (int tap = 0; tap < 2; ++tap) { // the notice's background, then the game's own
+        Single<ui::Stage>().Root().Each<DarkBack>([](DarkBack& back) { back.Find<ui::Button>("close")->Press(); });
+        game.Settle();
+        EXPECT_EQ(OpenErrors(), 0);
+        ASSERT_TRUE(PopupViewManager::Instance().HasOpened());
+        EXPECT_EQ(PopupViewManager::Instance().CurrentPopup()->SpecificationInfo(), "Header: First");
+    }
+}
+
+TEST(ErrorsHandler, ABugTakesTheOpenPopupAway) {
+    HeadlessGame game(3);
+    AskTwice(game);
+    ASSERT_TRUE(PopupViewManager::Instance().HasOpened());
+    Single<ui::Stage>().Send([] { throw std::runtime_error("a bug"); });
+    game.Pass(1);
+    EXPECT_EQ(OpenErrors(), 1);
+    EXPECT_FALSE(PopupViewManager::Instance().HasOpened());
+    EXPECT_FALSE(PopupViewManager::Instance().DarkBackOpened());
 }
 
 } // namespace

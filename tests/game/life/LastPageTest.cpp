@@ -1,6 +1,7 @@
 #include "game/life/death/DeathPopup.h"
 #include "game/life/main/ProfileScreenController.h"
 #include "game/model/occupation/EducationService.h"
+#include "support/SampleLife.h"
 
 #include <gtest/gtest.h>
 
@@ -49,6 +50,18 @@ TEST(Profile, NamesOnlyTheHighestSchoolBesideAStudy) {
     EXPECT_EQ(types(), (std::vector{PrimarySchool, MiddleSchool, HighSchool}));
     for (EducationType type : {University, University}) learn(type);
     EXPECT_EQ(types(), (std::vector{HighSchool, University}));
+}
+
+TEST(LastPage, LeavesNothingOfTheDeathToTheNextLife) {
+    SampleLife life(7);
+    life.Show("baby");
+    auto& model = Vitora::Model::Instance();
+    Death::Kill(model.GetFirst<Components::CharacterComponent>(), DeathType::Random);
+    life.Pass(1);
+    ASSERT_EQ(model.GetEntities<Components::DeathProcess>().size(), 2u);
+    life.NewLife();
+    life.Pass(1);
+    EXPECT_TRUE(model.GetEntities<Components::DeathProcess>().empty());
 }
 
 } // namespace

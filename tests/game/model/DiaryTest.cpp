@@ -67,12 +67,12 @@ TEST_F(DiaryTest, PriorityOrdersTheLinesOfADate) {
         diary.AddRecord({}, {text, priority});
     EXPECT_EQ(Lines(), "a b low ");
     diary.AddRecord({}, {"c"});
-    EXPECT_EQ(Lines(), "c a b low ");
-    EXPECT_TRUE(diary.AsString(*Character).ends_with("low\nc\na\nb"));
+    EXPECT_TRUE(diary.GenerateRecordString(*Character, 0).ends_with("c\na\nb\nlow"));
+    EXPECT_TRUE(diary.AsString(*Character).ends_with("low\na\nb\nc"));
 
     Character->AgeLog = AgeLog(diary.GetAgeLogSaveData());
-    EXPECT_EQ(Lines(), "c a b low ");
-    EXPECT_EQ(Character->AgeLog.LastRecord().Text, "low");
+    EXPECT_TRUE(diary.GenerateRecordString(*Character, 0).ends_with("c\na\nb\nlow"));
+    EXPECT_EQ(Character->AgeLog.LastRecord().Text, "c");
 }
 
 TEST_F(DiaryTest, EveryYearOfALifeHasALine) {
@@ -124,6 +124,17 @@ TEST_F(DiaryTest, AModifierRunsItsCourse) {
     Year();
     EXPECT_EQ(health.Value(), 40);
     EXPECT_TRUE(modifiers.ParameterModifiers.empty());
+}
+
+TEST(DiaryOrder, IsThatInWhichItHappenedAlsoAfterALoad) {
+    engine::Runtime fresh;
+    AgeLog log;
+    for (const Record& record : {Record{"summer"}, {"diploma", 99}, {"job"}, {"flat"}}) log.AddRecord({}, record);
+    for (const AgeLog& diary : {log, AgeLog(log.GetAgeLogSaveData())}) {
+        std::string year;
+        for (const Record& record : diary.Log().Last().second.Records) year += record.Text + " ";
+        EXPECT_EQ(year, "summer diploma job flat ");
+    }
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "game/social/Fight.h"
 #include "game/social/Insult.h"
 #include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/PopupQueueManager.h"
 #include "support/Acquaintance.h"
 
 using namespace Components;
@@ -66,9 +67,9 @@ TEST_F(EveryCommunication, Talk) {
     };
     for (const Case& it : {Case{{1, 0, 0, 0}, 5, "Positive"},
                            {{0.667f, 0, 0, 0}, 5, "Positive"},
-                           {{0.66f, 0, 0, 0, 0.5f}, 0, "Neutral"},
+                           {{0.66f, 0, 0, 0, 0.5f}, 2, "Neutral"},
                            {{0.5f, 0, 0, 0, 1}, 3, "Neutral"},
-                           {{0.5f, 0, 0, 0, 0}, -3, "Neutral"},
+                           {{0.5f, 0, 0, 0, 0}, 1, "Neutral"},
                            {{0.1f, 0, 0, 0}, 0, "Neutral"}}) {
         Again(50);
         Draws(it.Draws);
@@ -494,6 +495,31 @@ TEST_F(Fights, ToDeathAreToldOnce) {
     EXPECT_TRUE(Model.GetEntities<FightToDeath>().empty());
     EXPECT_TRUE(MyEntity.At<HealthComponent>().UseDeathText);
     EXPECT_LE(Me->AgeLog.Log().Last().second.Records.size(), lines + 2);
+}
+
+TEST_F(Fights, NeverComeAboutBetweenAnAdultAndAChild) {
+    std::vector<std::string> finished;
+    auto heard = ecs::Query<ecs::Inc<FightFinishEvent>>(*Model.World())
+                     .Listen([&](ecs::Entity event) { finished.push_back(event.At<FightFinishEvent>().FightId); }, {});
+    auto& queues = PopupQueueManager::Instance();
+    for (auto [mine, hers] : {std::pair{17, 18}, {40, 12}})
+        for (const std::string way : {"at once", "controlled", "to death"}) {
+            SetAges(mine, hers);
+            Set(*Me, Health, 90);
+            Set(*Mum, Health, 90);
+            finished.clear();
+            queues.CreateQueueIfNotExist(way);
+            (way == "to death" ? Model.World()->Post(FightToDeath{Mum, way})
+                               : Model.World()->Post(FightRequestFromNpc{
+                                     .Npc = Mum, .Controlled = way == "controlled", .FightId = way}))
+                .Put(PopupQueueComponent{way});
+            Game.Pass(0.2);
+            EXPECT_EQ(finished, std::vector{way});
+            EXPECT_FALSE(queues.IsOpen(way)) << way;
+            EXPECT_FALSE(PopupViewManager::Instance().HasOpened()) << way;
+            EXPECT_EQ(Get(*Me, Health) + Get(*Mum, Health), 180) << way;
+            EXPECT_TRUE(Model.GetEntities<CivilProcedureRequest>().empty()) << way;
+        }
 }
 
 } // namespace

@@ -38,6 +38,7 @@ TEST(SocialWords, AreCompleteForEverybody) {
     const std::vector<std::pair<std::string, int>> arguments{{"text", 3},
                                                              {"communication_gift_agelog", 2},
                                                              {"spend_time_together", 2},
+                                                             {"communication_when_they_are_older", 1},
                                                              {"activity_fight_you_attacked", 1},
                                                              {"activity_fight_attacked_you", 1}};
     for (const char* name : {"social/common/social", "social/Talk", "social/Reactions", "social/BeFriendPositive",
@@ -174,6 +175,20 @@ TEST(SocialNumbers, KeepFamiliesFamilies) {
     EXPECT_FALSE(can({"Partner"}, {}, BecomeFriend)) << "it would end the marriage";
     EXPECT_TRUE(can({"Enemy"}, {}, RemoveContact));
     EXPECT_FALSE(can({"Enemy"}, {}, SpendTime));
+}
+
+TEST(SocialWords, TakeEveryTopicOfATalk) {
+    engine::Runtime fresh;
+    const std::string path = "texts/en/social/Talk.json";
+    const json::Value items = json::Parse(engine::Single<engine::Content>().Read(path), path);
+    for (const json::Value& item : items.Items) {
+        const std::string& text = item.Find("Topic")->Text;
+        if (item.Find("Tags")->Items.at(0).Text == "text")
+            EXPECT_TRUE(text.ends_with("about {1}") || text.ends_with(" of {1}"))
+                << "a topic reads well only there: " << text;
+        else
+            EXPECT_EQ(text.find(','), text.npos) << text;
+    }
 }
 
 } // namespace

@@ -6,20 +6,13 @@
 #include "game/health/DeathSystem.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 using namespace Components;
 
 namespace {
-
-/// With no popup left to hide, nobody else would lift the veil.
-void FinishQueue(ecs::World& world, const std::string& queue) {
-    PopupQueueManager& queues = PopupQueueManager::Instance();
-    if (!queues.Finish(queue) || queues.HasCurrent()) return;
-    PopupViewManager::Instance().HideDarkBack();
-    world.Post(UpdateCurrentScreen{}).Put(UpdateParameterAnimation{});
-}
 
 std::vector<std::shared_ptr<BankAccount>> AccountsOfParents(ecs::World& world) {
     std::vector<std::shared_ptr<BankAccount>> accounts;
@@ -222,6 +215,6 @@ void Visit::End() {
     if (const auto* deposit = _deposit.TryGet<Deposit>(); deposit && _character)
         for (const auto& [account, amount] : deposit->Shares) account->Inc(amount);
     Settle();
-    if (!PopupQueueManager::Instance().IsOpen(_givenQueue)) FinishQueue(World, _givenQueue);
-    FinishQueue(World, _queue);
+    if (!PopupQueueManager::Instance().IsOpen(_givenQueue)) PopupExtensions::FinishQueue(World, _givenQueue);
+    PopupExtensions::FinishQueue(World, _queue);
 }

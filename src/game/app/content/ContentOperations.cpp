@@ -102,6 +102,19 @@ void ContentDownloadingOperation::OnLoadingFailed(RemoteResourceLoadFailType fai
         {{"BundlesKeys", Lines(keys)}, {"DownloadingFailType", reflect::NameOf(failType)}});
 }
 
+void RemoteSceneLoadingOperation::Begin() {
+    _isAvailable = engine::Single<RemoteContent>().CatalogLists(_key);
+    if (!_isAvailable) return engine::LogInfo("RemoteScene is not available");
+    Stop();
+    Run(Load());
+}
+
+engine::Routine RemoteSceneLoadingOperation::Load() {
+    for (_download.Begin(); !_download.IsDone(); _progress = _download.Progress()) co_await engine::EndOfFrame();
+    if (SceneLoaded) SceneLoaded(_scene);
+    Finish();
+}
+
 std::vector<std::string> StoryPacks::LabelsOf(const std::string& storyType) {
     return {"StoryLocale-" + LocalizationProvider::SelectedLocale().Code, "StoryType-" + storyType};
 }

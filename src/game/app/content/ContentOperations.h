@@ -43,6 +43,25 @@ private:
     std::int64_t _bytesToDownload = 0, _bytesLoaded = -1;
 };
 
+/// Fetches the pack that a scene is made of, and hands the scene on without entering it.
+class RemoteSceneLoadingOperation : public AvailableLoadingOperation {
+public:
+    RemoteSceneLoadingOperation(std::string key, std::string scene) : _key(std::move(key)), _scene(std::move(scene)) {}
+
+    /// For `SceneLoadingOperation::SetSceneToLoad`.
+    std::function<void(const std::string& scene)> SceneLoaded;
+
+    bool IsAvailable() const override { return _isAvailable; }
+    void Begin() override;
+
+private:
+    engine::Routine Load();
+
+    std::string _key, _scene;
+    ContentDownloadingOperation _download{[this] { return std::vector{_key}; }};
+    bool _isAvailable = false;
+};
+
 /// The story packs of the language that is spoken. They are read anew only when they are others.
 struct StoryPacks {
     std::vector<StoryFile> Files;

@@ -35,6 +35,12 @@ private:
     std::vector<engine::Routine> _routines;
 };
 
+/// One that may find, when it is begun, that there is nothing to load. Then it never says done.
+class AvailableLoadingOperation : public LoadingOperation {
+public:
+    virtual bool IsAvailable() const = 0;
+};
+
 /// Several operations as one, side by side or one after the other.
 ///
 ///     auto pack = std::make_shared<LoadingOperationsPack>(ExecutionMethod::Sequently);
@@ -89,6 +95,8 @@ public:
         : _sceneName(std::move(sceneName)), _activateSceneOnLoading(activateSceneOnLoading) {}
     void Begin() override;
     void ActivateScene();
+    /// Leads to a scene that came from the content host instead.
+    void SetSceneToLoad(std::string scene) { _sceneName = std::move(scene); }
 
 private:
     std::string _sceneName;

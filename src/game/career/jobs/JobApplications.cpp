@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
+#include "game/career/jobs/Hiring.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/career/jobs/Vacancy.h"
 #include "game/core/MathUtils.h"
@@ -45,6 +46,7 @@ public:
         auto data = NavigationDoor::GetButtonData(type);
         for (ecs::Entity character : _characters)
             data->DisableState = !IsAdult(*character.At<CharacterComponent>().Character);
+        if (data->DisableState) data->Description = LocalizationProvider::GetRandom("vacancy_too_young");
         return data;
     }
 
@@ -74,8 +76,7 @@ private:
         const PositionConfiguration& position = *vacancy.Service->PositionConfiguration;
         HapticProvider::Haptic(HapticPattern::MediumImpact);
         std::vector<std::string> reasons;
-        bool returning = position.IsVipCareer() && !position._previousPositionExpRequirements.Requirements.empty();
-        if (returning || (position.IsSpecialMatch(character, reasons) && position.CheckActivitiesVisits(*_tracker)))
+        if (WouldHire(position, character, *_tracker, reasons))
             Hire(entity, vacancy);
         else
             TurnDown(character, position, reasons);

@@ -92,9 +92,9 @@ private:
         for (const HoursInWeek& week : Settings().HoursInWeeks) {
             if (&week == Find(job->HoursPerWeek()))
                 choice->DefaultIndex = static_cast<int>(choice->DropdownContent.size());
+            float pay = Salary::ForHours(job->Salary * WorldDate::MonthsInYear, week.Hours);
             choice->Add(
-                Whole(week.Hours) + " " + LocalizationProvider::GetRandom("hours") + " " +
-                    MathUtils::ToMoneyString(Salary::ForHours(job->Salary * WorldDate::MonthsInYear, week.Hours)),
+                StringUtils::Format(WorkingScheduleText("choice"), {Whole(week.Hours), MathUtils::ToMoneyString(pay)}),
                 week.Hours);
         }
         DefaultPopup popup;

@@ -46,10 +46,19 @@ private:
     void Celebrate(Character& character, const EducationService& place) {
         if (!place.EducationPaymentId.empty()) Home().Post(CancelPaymentRequest{place.EducationPaymentId});
         auto grade = SettingsProvider::Get<EducationSettings>().GetGrade(place.Productivity->Value());
+        auto words = [](const std::string& key) { return LocalizationProvider::GetRandom(key); };
+        std::string key = "occupation_end_diary_entry", subject;
+        if (!place.IsSchool()) key += "/higher";
+        if (!place.IsSchool() && place.StudyDirection != StudyDirectionType::None) {
+            key += "/subject";
+            subject = words("study_direction_" + reflect::NameOf(place.StudyDirection));
+        }
         std::string line = StringUtils::Format(
-            LocalizationProvider::GetRandom("occupation_end_diary_entry"),
-            {place.Name(nullptr), LocalizationProvider::GetRandom("education_diploma_default"), reflect::NameOf(grade)},
+            words(key), {place.Name(nullptr), words("education_diploma_default"), reflect::NameOf(grade), subject},
             ArticleFormat);
+        // A poor mark says where it came from.
+        if (std::string why = "occupation_end_why/" + reflect::NameOf(grade); LocalizationProvider::Has({}, why))
+            line += " " + words(why);
         character.AgeLog.AddRecord(WorldDateModule::CurrentDate(), {std::move(line), Record::DefaultPriority - 1});
     }
 };

@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/jobs/Hiring.h"
 #include "game/career/jobs/Vacancy.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/occupation/PositionConfiguration.h"
@@ -29,6 +30,7 @@ class NavigationElementsVacancy : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _activeBlocks{this};
+    ecs::Service<Tracker> _tracker{this};
     EntityRows _rows{_blocks, {NavigationBlockType::Main}};
 
 public:
@@ -77,6 +79,9 @@ private:
                          ? LocalizationProvider::GetRandom(reflect::NameOf(position.VipCareerType))
                          : position.Name(character ? character.At<CharacterComponent>().Character.get() : nullptr);
         data.MoneyValue = job.Salary * WorldDate::MonthsInYear;
+        data.Description = job.Organization ? job.Organization->Name() : "";
+        data.ClickableDisable =
+            character && !WouldHire(position, *character.At<CharacterComponent>().Character, *_tracker);
         if (!position.IconSetting.empty()) data.Icon = position.IconSetting;
         return data;
     }

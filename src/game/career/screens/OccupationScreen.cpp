@@ -48,6 +48,23 @@ ui::Sprite SchoolIcon(Type type, const EducationService& education) {
     }
 }
 
+std::string DirectoryDescription(const MainOccupation& occupation, std::string otherwise) {
+    if (dynamic_cast<const EducationService*>(&occupation))
+        return LocalizationProvider::GetRandom("occupation_classmates_descr");
+    if (dynamic_cast<const SimpleWorkService*>(&occupation))
+        return LocalizationProvider::GetRandom("occupation_colleagues_descr");
+    return otherwise;
+}
+
+/// Empty while nothing bad will come of it.
+std::string ProductivityWarning(const SimpleWorkService* job, const EducationService* education) {
+    if (job && job->Productivity->NormalizedValue() <= 0.3f)
+        return LocalizationProvider::GetRandom("occupation_productivity_low");
+    if (education && reflect::NameOf(Schools().GetGrade(education->Productivity->Value())) == "D")
+        return LocalizationProvider::GetRandom("occupation_grades_low");
+    return {};
+}
+
 /// "Sailor (rank 1)"
 std::string Rank(const PositionConfiguration& position, const Character& character) {
     const auto& rungs = SettingsProvider::Get<PositionsSettings>().GetChain(position).Positions;
@@ -101,6 +118,7 @@ std::optional<NavigationButtonData> OccupationScreen::GetButtonData(Type type) {
         break;
     case Type::ColleaguesDirectory:
         data.Title = occupation.ColleaguesDirectoryName();
+        data.Description = DirectoryDescription(occupation, data.Description);
         data.CanTransition = true;
         break;
     case Type::OccupationStress:
@@ -113,6 +131,7 @@ std::optional<NavigationButtonData> OccupationScreen::GetButtonData(Type type) {
         data.Description.clear();
         if (job) data.Progress = job->Productivity->NormalizedValue();
         if (education) data.Progress = education->Productivity->NormalizedValue();
+        data.Description = ProductivityWarning(job, education);
         break;
     default:
         break;
@@ -125,7 +144,10 @@ std::optional<NavigationScreenData> OccupationScreen::GetScreenData(Type type) {
     auto character = Me();
     if (!character) return data;
     const MainOccupation& occupation = *character->CurrentOccupation;
-    if (type == Type::ColleaguesDirectory) data.Title = occupation.ColleaguesDirectoryName();
+    if (type == Type::ColleaguesDirectory) {
+        data.Title = occupation.ColleaguesDirectoryName();
+        data.Description = DirectoryDescription(occupation, data.Description);
+    }
     if (type != Type::CurrentOccupationScreen) return data;
     bool learns = dynamic_cast<const EducationService*>(&occupation);
     data.Title = occupation.Name(character.get());

@@ -11,5 +11,9 @@ LISTS_ENTRIES_WITH(VipVacancy, VacancyButtonView);
 void VacancyButtonView::Setup(const NavigationButtonData& data) {
     _button.Text = data.Title;
     _button.Icon = data.Icon;
+    _description = data.Description;
     _salary = MathUtils::ToMoneyShortString(data.MoneyValue);
+    _per = LocalizationProvider::GetRandom("vacancy_per_year");
+    _lock = LocalizationProvider::GetRandom("vacancy_out_of_reach");
+    _lock.Active = data.ClickableDisable;
 }

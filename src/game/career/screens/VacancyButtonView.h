@@ -11,5 +11,7 @@ protected:
     void Setup(const NavigationButtonData& data) override;
 
 private:
-    ui::Text _salary{this, "salary"};
+    ui::Text _salary{this, "salary"}, _per{this, "per"};
+    /// They would turn me down; I may still ask why.
+    ui::Text _lock{this, "lock"};
 };

@@ -10,7 +10,7 @@ using namespace Components;
 
 struct StepFamilySettings : Settings::Base {
     FIELDS(StepFamilySettings, _adoptionIcon)
-    std::string _adoptionIcon;
+    std::string _adoptionIcon = "🏠";
 };
 REGISTER_SETTINGS(StepFamilySettings);
 

@@ -1,7 +1,9 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/life/death/DeathPopup.h"
+#include "game/life/main/Diary.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/SimpleWorkService.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/parts/Bars.h"
@@ -27,37 +29,82 @@ std::string CountRelationships(const DeathPopup& settings, const std::string& re
     return std::to_string(people.size());
 }
 
+/// One thing that a life came to.
+class LifeFactView : public ui::View {
+public:
+    LifeFactView(ui::Sprite icon, std::string_view titleKey, std::string_view value) {
+        _icon.Picture = std::move(icon);
+        _title = LocalizationProvider::GetRandom(titleKey);
+        _value = Extensions::Capitalize(value);
+    }
+
+private:
+    ui::Image _icon{this, "icon"};
+    ui::Text _title{this, "title"}, _value{this, "value"};
+};
+
+/// A line of the diary, with the age at which it was written.
+class MemoryView : public DiaryLineView {
+public:
+    MemoryView(int age, const std::string& record) {
+        _age = std::to_string(age);
+        Show(record);
+    }
+
+private:
+    ui::Text _age{this, "age"};
+};
+
 class DeathPopupView : public PopupView<DeathPopup> {
-    struct Line : ui::Element {
-        using Element::Element;
-        ui::Text Title{this, "title"}, Value{this, "value"};
-    };
-    ui::Text _name{this, "name"}, _age{this, "age"};
+    ui::Text _name{this, "name"}, _age{this, "age"}, _memoriesTitle{this, "memoriesTitle"};
     PersonIcon _face{this, "face"};
-    Line _money{this, "money"}, _job{this, "job"}, _education{this, "education"}, _sexuality{this, "sexuality"},
-        _childrens{this, "children"}, _lovers{this, "lovers"}, _enemies{this, "enemies"};
-    ui::List _karma{this, "karma"}, _buttons{this, "buttons"};
+    ui::List _facts{this, "facts"}, _memories{this, "memories"}, _karma{this, "karma"}, _buttons{this, "buttons"};
+
+    /// What a life did not have is not held against it.
+    void ShowFacts(const DeathPopup& settings) {
+        auto add = [this](const char* icon, std::string_view key, const std::string& value) {
+            if (!value.empty() && value != "0" && value != "-") _facts.Add<LifeFactView>(icon, key, value);
+        };
+        const Character& character = *settings.Character;
+        std::string money = settings.Money;
+        std::ranges::replace(money, ' ', ',');
+        add("💰", "money_parameter", money.starts_with('-') ? "−$" + money.substr(1) : "$" + money);
+        std::shared_ptr<MainOccupation> work = character.CurrentOccupation;
+        if (!work || dynamic_cast<const EducationService*>(work.get())) work = character.FindLastCompletedJob();
+        if (work) add("💼", "job_parameter", work->Name(&character));
+        add("🎓", "education_parameter", DeathScreenSystem::Educations(character));
+        if (ScreenUtils::ShowsSexuality(character))
+            add("💘", "sexuality_parameter",
+                LocalizationProvider::GetRandom("sexuality_" + reflect::NameOf(character.Sexuality)));
+        add("👶", "children_parameter", DeathScreenSystem::ChildrensCounter(settings));
+        add("💞", "lover_parameter", DeathScreenSystem::LoversCounter(settings));
+        add("🌩️", "enemy_parameter", DeathScreenSystem::EnemiesCounter(settings));
+    }
+
+    /// From the morning, the noon and the evening of the life: the line with which a year began.
+    void ShowMemories(const Character& character) {
+        std::vector<std::pair<int, const std::string*>> years;
+        for (const auto& [date, day] : character.AgeLog.Log())
+            if (!day.Records.empty() && day.Records.front().Text.find('\n') == std::string::npos)
+                years.emplace_back((date - character.BirthDate).TotalYears(), &day.Records.front().Text);
+        const std::size_t count = std::min<std::size_t>(3, years.size());
+        for (std::size_t i = 0; i < count; ++i) {
+            const auto& [age, record] = years[(2 * i + 1) * years.size() / (2 * count)];
+            _memories.Add<MemoryView>(age, *record);
+        }
+        _memories.Active = count > 0;
+        _memoriesTitle = LocalizationProvider::GetRandom("death_popup_memories");
+    }
 
     void Setup(const std::shared_ptr<DeathPopup>& settings) override {
         PopupView::Setup(settings);
-        auto text = [](std::string_view key) { return LocalizationProvider::GetRandom(key); };
-        auto fill = [&](Line& line, std::string_view key, std::string_view value) {
-            line.Title = text(key);
-            line.Value = Extensions::Capitalize(value);
-        };
         const Character& character = *settings->Character;
         _name = character.FullName();
-        _age = StringUtils::Format(text("death_popup_age_text"), {character.AgeInYears()});
+        _age = StringUtils::Format(LocalizationProvider::GetRandom("death_popup_age_text"), {character.AgeInYears()});
         _face.Initialize(settings->Character);
-        fill(_money, "money_parameter", settings->Money);
-        fill(_job, "job_parameter",
-             character.CurrentOccupation ? character.CurrentOccupation->Name(&character) : text("jobless"));
-        fill(_education, "education_parameter", DeathScreenSystem::Educations(character));
-        fill(_sexuality, "sexuality_parameter", reflect::NameOf(character.Sexuality));
-        _sexuality.Active = ScreenUtils::ShowsSexuality(character);
-        fill(_childrens, "children_parameter", DeathScreenSystem::ChildrensCounter(*settings));
-        fill(_lovers, "lover_parameter", DeathScreenSystem::LoversCounter(*settings));
-        fill(_enemies, "enemy_parameter", DeathScreenSystem::EnemiesCounter(*settings));
+        settings->Character->ApplyEmotion({Emotion::Neutral}, true);
+        ShowFacts(*settings);
+        ShowMemories(character);
         const TwoSidesBarSettings& karma = settings->TwoSidesBarSettings;
         auto& bar = _karma.Add<TwoSidesBarView>();
         bar.SetTwoSidesBarValues(std::abs(karma.Value), karma.Type);

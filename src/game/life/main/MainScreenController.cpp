@@ -28,6 +28,7 @@ MainScreenController::MainScreenController() {
     PreHideDelegate = [this](Continuation then) { PreHide(std::move(then)); };
     _diary.OnScroll = [](float offset) { ScreenManager::Instance().MainScreenOffset = offset; };
     _agePlus.Text = LocalizationProvider::GetRandom("main_age_plus");
+    _agePlus.Haptic = HapticPattern::LightImpact;
     _agePlus.OnClick = [this] { OnAgePlusButtonClick(); };
     _ageMinus.Text = LocalizationProvider::GetRandom("main_age_minus");
     _ageMinus.OnClick = [] { EventSystem::Send<Messages::MainScreen_TimeMachineClick>(); };

@@ -70,7 +70,7 @@ private:
     }
     static bool IsNeeded(const Person& person, ParameterType type) {
         const Parameter* parameter = person.Parameters->Get(type);
-        if (!parameter) return false;
+        if (!parameter || (type == ParameterType::Sympathy && !IsAdult(person))) return false;
         auto boundary = static_cast<float>(Boosts().BoundaryParameterValue);
         return type == ParameterType::Stress ? parameter->Value() > boundary : parameter->Value() < boundary;
     }

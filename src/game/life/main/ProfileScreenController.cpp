@@ -89,7 +89,8 @@ void ProfileScreenController::FillInformation(const Character& character) {
         _information.Rows.AddElement<InfoTextView>().SetData({}, Words(title), Extensions::Capitalize(value), {}, {});
     };
     const auto& work = character.CurrentOccupation;
-    add("profileScreen_occupation", work && work->Organization ? work->Organization->Name() : Words("jobless"));
+    add("profileScreen_occupation",
+        work && work->Organization ? work->Organization->Name() : ScreenUtils::WithoutOccupation(character));
     add("profileScreen_marital", RelationshipStatus());
     add("profileScreen_children", ChildrenLine());
     add("profileScreen_gender", Words(reflect::NameOf(character.Gender)));

@@ -7,6 +7,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/social/RelationshipProccessingSettings.h"
 #include "game/ui/navigation/EntityRows.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 
@@ -158,7 +159,8 @@ private:
         data.SliderViewData = {Bar("parameter_relationship", npc, ParameterType::Relationship)};
         const auto& withSympathy =
             SettingsProvider::Get<RelationshipProccessingSettings>()._relationShipWithoutSympathy;
-        if (std::ranges::find(withSympathy, npc.FamilyRelationship) != withSympathy.end())
+        if (std::ranges::find(withSympathy, npc.FamilyRelationship) != withSympathy.end() &&
+            ScreenUtils::ShowsSympathy(npc))
             data.SliderViewData.push_back(Bar("parameter_sympathy", npc, ParameterType::Sympathy));
         return data;
     }

@@ -4,6 +4,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/KidsSettings.h"
 #include "game/social/communication/Speech.h"
+#include "game/ui/bars/RecentChanges.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/EnjoyPanelView.h"
 #include "game/ui/kit/SliderView.h"
@@ -17,6 +18,8 @@ REGISTER_SCREEN(NpcScreenController);
 
 ResponseButton::ResponseButton(std::string title, int index) {
     _button.Text = std::move(title);
+    _button.Haptic = HapticPattern::Selection;
+    _button.ClickDelay = 0.3;
     _button.OnClick = [index] {
         EventSystem::Send(Messages::ActionResponseButton_Click(index));
         Vitora::Model::Instance().Send(UpdateCurrentScreen{});
@@ -33,6 +36,7 @@ NpcScreenController::NpcScreenController() {
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &NpcScreenController::OnUpdateCurrentScreen);
     EventSystem::Subscribe<NavigationPointChanged>(this, &NpcScreenController::OnNavigationPointChanged);
     EventSystem::Subscribe<BubbleTextComponent>(this, &NpcScreenController::ChangeBubbleText);
+    EventSystem::Subscribe<Messages::NavigationPointClick>(this, &NpcScreenController::ForgetChanges);
 }
 
 void NpcScreenController::Initialize() {
@@ -40,7 +44,7 @@ void NpcScreenController::Initialize() {
     auto npc = model.GetLastNpcFromNavChain();
     if (!npc) return;
     _npc = npc;
-    _sympathy.Active = !npc->IsBloodRelative();
+    _sympathy.Active = ScreenUtils::ShowsSympathy(*npc);
     _relationship.InitBar(npc);
     if (_sympathy.Active) _sympathy.InitBar(npc);
     _wealth.InitBar(npc);
@@ -76,16 +80,35 @@ void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& poi
     _interactionPanel.Active = !activities;
     _headerView.SetData(point->GetScreenData());
     _name = npc->GetFullName();
-    _info = ScreenUtils::AgeAndGender(*npc);
+    _info = ScreenUtils::WhoIs(*npc);
     _stage = reflect::NameOf(npc->GetAgeStage());
     if (!activities) return;
 
     _activitiesTitle = LocalizationProvider::GetRandom("nav_title_id_ActivitiesScreen");
+    ShowCommunications(Vitora::Model::Instance().GetNavPointsToDisplay());
+}
+
+void NpcScreenController::ShowCommunications(NavigationPoints points) {
+    std::vector<CommunicationButtonView*> tiles;
+    for (ui::Element* child : _communications.Children())
+        if (!child->Dying()) tiles.push_back(static_cast<CommunicationButtonView*>(child));
+    auto pointOf = [&](const CommunicationButtonView* tile) {
+        return std::ranges::find(points, tile->Point()->Type, [](const auto& point) { return point->Type; });
+    };
+    // The same things to do keep their places, used up or not: nothing moves under the player's finger.
+    if (tiles.size() == points.size() &&
+        std::ranges::all_of(tiles, [&](auto* tile) { return pointOf(tile) != points.end(); })) {
+        for (CommunicationButtonView* tile : tiles) tile->Initialize(*pointOf(tile));
+        return;
+    }
     _communications.Clear();
-    NavigationPoints points = Vitora::Model::Instance().GetNavPointsToDisplay();
-    std::stable_partition(points.begin(), points.end(),
-                          [](const auto& entry) { return entry->Element->IsEnable(entry->Type); });
+    std::ranges::stable_partition(points, [](const auto& entry) { return entry->Element->IsEnable(entry->Type); });
     for (const auto& entry : points) _communications.Add<CommunicationButtonView>().Initialize(entry);
+}
+
+void NpcScreenController::ForgetChanges() {
+    _relationship.ForgetChange();
+    _sympathy.ForgetChange();
 }
 
 void NpcScreenController::OnUIViewActivities(UIViewActivities changes) {
@@ -93,11 +116,13 @@ void NpcScreenController::OnUIViewActivities(UIViewActivities changes) {
         part->Clear();
         part->Active = false;
     }
+    _changes.Clear();
     _activityText = changes.Message;
     _activityTitle = changes.ActivityTitle;
     if (auto point = Vitora::Model::Instance().GetCurrentNavPoint())
         _activityIcon.Picture = point->GetButtonData().Icon;
 
+    engine::Single<RecentChanges>().ShowIn(_changes);
     _answers.Active = true;
     for (const auto& [index, title] : changes.ButtonChoices) _answers.Add<ResponseButton>(title, index);
     if (changes.DropListChoices && !changes.DropListChoices->DropdownContent.empty()) {

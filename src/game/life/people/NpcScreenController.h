@@ -57,12 +57,16 @@ public:
     const ui::List& Communications() const { return _communications; }
     const ui::List& Answers() const { return _answers; }
     bool ShowsSympathy() const { return _sympathy.Active; }
+    const ParameterBarNpcController& Relationship() const { return _relationship; }
     const ParameterBarNpcController& Sympathy() const { return _sympathy; }
 
 private:
     void OnStart() override { Initialize(); }
     void Initialize();
     void UpdateView(const std::shared_ptr<NavigationPoint>& point, const std::shared_ptr<Npc>& npc);
+    void ShowCommunications(std::vector<std::shared_ptr<NavigationPoint>> points);
+    /// The player turns to something else.
+    void ForgetChanges();
     void SetBubbleText(std::string text);
     /// Toddlers never say what adults do.
     std::string TryGetBubbleText(std::string text) const;
@@ -97,6 +101,8 @@ private:
     ui::List _dropdown{&_interactionPanel, "dropdown"}, _slider{&_interactionPanel, "slider"};
     /// How much both enjoy it; the first bar is the player's.
     ui::List _enjoyment{&_interactionPanel, "enjoyment"};
+    /// What it did to the character.
+    ui::List _changes{&_interactionPanel, "changes"};
     ui::List _answers{&_interactionPanel, "answers"};
 
     NpcScreenMode _mode = NpcScreenMode::Activities;

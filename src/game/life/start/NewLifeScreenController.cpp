@@ -1,5 +1,6 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/StringUtils.h"
+#include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/life/start/NewLifeScreenChangeAppearance.h"
@@ -21,6 +22,13 @@ namespace {
 using PersonPtr = std::shared_ptr<Person>;
 
 const PersonEditorScreenSettings& EditorTexts() { return SettingsProvider::Get<PersonEditorScreenSettings>(); }
+
+/// The last button ends the life that is still going on, and says so.
+std::string StartTitle() {
+    ecs::Entity living = Vitora::Model::Instance().GetFirst<CharacterComponent>();
+    if (!living || living.Has<DeathProcess>()) return EditorTexts().StartBtn();
+    return StringUtils::Format(EditorTexts().StartInsteadBtn(), {living.At<CharacterComponent>().Character->FirstName});
+}
 
 /// Where a life begins: who it will be, how it starts, and how it looks as a grown-up. What is shown is what is born.
 class NewLifeScreenController : public ScreenController {
@@ -118,7 +126,7 @@ void NewLifeScreenController::SetApplyButtonData() {
     if (_currentPos < 2)
         _view.SetApplyButtonData(EditorTexts().ContinueBtn(), [this] { _view.Pages().OnClickRight(); });
     else
-        _view.SetApplyButtonData(EditorTexts().StartBtn(), [this] { OnStartClick(); });
+        _view.SetApplyButtonData(StartTitle(), [this] { OnStartClick(); });
 }
 
 void NewLifeScreenController::OnStartClick() {

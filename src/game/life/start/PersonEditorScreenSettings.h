@@ -27,6 +27,8 @@ struct PersonEditorScreenSettings : Settings::Base {
     std::string Step() const { return Get("step"); }
     std::string ContinueBtn() const { return Get("btn/continue"); }
     std::string StartBtn() const { return Get("btn/start"); }
+    /// With the name of whose life ends by it.
+    std::string StartInsteadBtn() const { return Get("btn/start_instead"); }
     std::string ApplyBtn() const { return Get("btn/apply"); }
     std::string RandomBtn() const { return Get("btn/random"); }
     std::string ContentText() const { return GetUnheardText(_localizationFile, "text"); }

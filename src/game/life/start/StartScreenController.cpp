@@ -13,6 +13,7 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -21,7 +22,9 @@ using Vitora::Model;
 namespace {
 
 const LocalizedText StartTexts{"ui/StartScreen"};
-std::string Loud(std::string_view key) { return text::Upper(LocalizationProvider::GetRandom(StartTexts, key)); }
+std::string Loud(std::string_view key, const std::string& name = {}) {
+    return text::Upper(StringUtils::Format(LocalizationProvider::GetRandom(StartTexts, key), {name}));
+}
 
 /// The first thing after the splash: the stored life, or the way to a new one.
 class StartScreenController : public ScreenController, public EventListener {
@@ -50,7 +53,7 @@ private:
         popup.BubbleText = LocalizationProvider::GetRandom(StartTexts, "bubble");
         popup.Person = character;
         popup.ActionsSettings = {{.Title = Loud("button_continue"), .Action = &Continue, .IsGold = true},
-                                 {.Title = Loud("button_new_life"), .Action = &BeginNewLife}};
+                                 {.Title = Loud("button_new_life", character->FirstName), .Action = &BeginNewLife}};
         Model::Instance().Send(ShowPopup(std::move(popup)));
     }
 
@@ -83,7 +86,7 @@ class StartPopupView : public PopupView<StartPopup> {
             StringUtils::Format(LocalizationProvider::GetRandom(StartTexts, "bio"), {character.AgeInYears(), gender});
         auto work = character.CurrentOccupation;
         _occupation = Extensions::Capitalize(work && work->Organization ? work->Organization->Name()
-                                                                        : LocalizationProvider::GetRandom("jobless"));
+                                                                        : ScreenUtils::WithoutOccupation(character));
         _bubbleText = settings->BubbleText;
         _face.Initialize(settings->Person);
         for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _buttons);

@@ -12,7 +12,6 @@ AgeLog::AgeLog(const Save::AgeLogSaveData& save) {
     for (const Save::YearLog& year : save.YearLogs) {
         std::vector<Record>& records = _log[year.WorldDate].Records;
         for (const Save::RecordSaveData& record : year.Records) records.push_back({record.Text, record.Priority});
-        std::stable_sort(records.begin(), records.end(), [](auto& a, auto& b) { return b < a; });
     }
     if (!_log.Empty() && !_log.Last().second.Records.empty()) _lastRecord = _log.Last().second.Records.back();
 }
@@ -36,7 +35,7 @@ void AgeLog::AddRecord(WorldDate date, Record record) {
     if (record.Text.empty()) return;
     _lastRecord = record;
     DateRecords& day = _log[date];
-    Extensions::AddSorted(day.Records, std::move(record), true);
+    day.Records.push_back(std::move(record));
     day.Block.clear();
     _whole.clear();
 }
@@ -58,7 +57,11 @@ std::string Block(const Person& owner, WorldDate date, const std::vector<Record>
 
 const std::string& AgeLog::GenerateRecordString(const Person& owner, std::size_t index) {
     auto& [date, day] = *std::next(_log.begin(), static_cast<std::ptrdiff_t>(index));
-    if (day.Block.empty()) day.Block = Block(owner, date, day.Records);
+    if (day.Block.empty()) {
+        std::vector<Record> byPriority;
+        for (const Record& record : day.Records) Extensions::AddSorted(byPriority, record, true);
+        day.Block = Block(owner, date, byPriority);
+    }
     return day.Block;
 }
 

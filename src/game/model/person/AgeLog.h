@@ -56,7 +56,7 @@ public:
     const Record& LastRecord() const { return _lastRecord; }
 
     struct DateRecords {
-        /// Highest priority first; lines of one priority as they came.
+        /// In the order in which it happened; so they are stored, too.
         std::vector<Record> Records;
         std::string Block; ///< the finished text; empty until somebody reads it
     };

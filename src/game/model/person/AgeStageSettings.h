@@ -7,9 +7,11 @@
 #include <vector>
 
 struct AgeStageSetting {
-    FIELDS(AgeStageSetting, _ageStage, _yearMin, _yearMax)
+    FIELDS(AgeStageSetting, _ageStage, _yearMin, _yearMax, _dummySpriteMale, _dummySpriteFemale)
     ::AgeStage _ageStage = ::AgeStage::Default;
     std::int32_t _yearMin = 0, _yearMax = 0; ///< whole years, both included
+    /// Stand in for somebody who has no face yet.
+    std::string _dummySpriteMale, _dummySpriteFemale;
 };
 
 /// The stages of a life.

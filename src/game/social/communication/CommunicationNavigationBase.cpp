@@ -1,6 +1,7 @@
 #include "game/social/communication/CommunicationNavigationBase.h"
 
 #include "game/core/LocalizationProvider.h"
+#include "game/core/StringUtils.h"
 #include "game/model/TextEnriching.h"
 #include "game/social/communication/MainCommunicationsSettings.h"
 
@@ -36,17 +37,23 @@ std::optional<NavigationButtonData> CommunicationNavigationBase::GetButtonData(N
     if (!settings) return data;
     data = settings->GetDefaultButtonData();
     if (auto npc = CurrentNpc()) data.Description = TextEnriching::EnrichText(data.Description, *npc);
-    // Why it is locked, and what would help.
-    if (!IsEnable(type)) {
-        std::string reason = "communication_locked_" + reflect::NameOf(type);
-        if (IsOverdosed())
-            reason = "communication_enough";
-        else if (!LocalizationProvider::Has({}, reason))
-            reason = "communication_not_now";
-        data.Description = LocalizationProvider::GetRandom(reason);
-    }
+    if (std::string reason = LockedReason(); !reason.empty()) data.Description = std::move(reason);
     ChangeButtonData(data);
     return data;
+}
+
+std::string CommunicationNavigationBase::LockedReason() {
+    _tooYoung = nullptr;
+    if (IsEnable(ElementType)) return {};
+    std::string key = "communication_locked_" + reflect::NameOf(ElementType);
+    if (IsOverdosed())
+        key = "communication_enough";
+    else if (_tooYoung)
+        key = _tooYoung;
+    else if (!LocalizationProvider::Has({}, key))
+        key = "communication_not_now";
+    auto npc = CurrentNpc();
+    return StringUtils::Format(LocalizationProvider::GetRandom(key), {npc ? npc->GetFirstName() : ""});
 }
 
 std::optional<NavigationScreenData> CommunicationNavigationBase::GetScreenData(NavigationElementType type) {
@@ -78,7 +85,11 @@ std::shared_ptr<Character> CommunicationNavigationBase::CurrentCharacter() const
 bool CommunicationNavigationBase::AgesAtLeast(int character, int npc) const {
     auto me = CurrentCharacter();
     auto other = CurrentNpc();
-    return me && other && me->AgeInYears() >= character && other->AgeInYears() >= npc;
+    if (!me || !other) return false;
+    bool early = me->AgeInYears() < character;
+    if (!early && other->AgeInYears() >= npc) return true;
+    _tooYoung = early ? "communication_when_i_am_older" : "communication_when_they_are_older";
+    return false;
 }
 
 int CommunicationNavigationBase::CountThisYear() const {

@@ -46,7 +46,7 @@ protected:
     ecs::Entity NpcEntity() const;
     std::shared_ptr<Npc> CurrentNpc() const;
     std::shared_ptr<Character> CurrentCharacter() const;
-    /// In whole years; false without a character.
+    /// In whole years; false without a character. A button that is locked by it says who is too young.
     bool AgesAtLeast(int character, int npc) const;
     bool IsOverdosed() const { return CommunicationUtils::IsOverdosed(NpcEntity(), Type); }
     int CountThisYear() const;
@@ -55,4 +55,10 @@ protected:
     bool Start();
     /// The same, but the player stays where they are when the NPC has had enough of it.
     bool StartUnlessOverdose();
+
+private:
+    /// Why the button is locked and what would help; empty while it is not.
+    std::string LockedReason();
+
+    mutable const char* _tooYoung = nullptr; ///< the key of the words, while `LockedReason` asks
 };

@@ -16,9 +16,8 @@ std::vector<std::string> Speech::Relations() const {
 
 std::string Speech::Say(const LocalizedText& file, const std::string& key, const Arguments& arguments) const {
     std::vector<std::string> voices = Relations();
-    if (!IsAdult(_npc))
-        voices.insert(voices.begin(), reflect::NameOf(_npc.GetAgeStage()));
-    else if (!std::ranges::count(voices, "Enemy")) // who looks angry offers no cake
+    if (!IsAdult(_npc)) voices.insert(voices.begin(), reflect::NameOf(_npc.GetAgeStage()));
+    if (!std::ranges::count(voices, "Enemy")) // who looks angry or troubled offers no cake
         voices.insert(voices.begin(), reflect::NameOf(_npc.GetCurrentIdleEmotion()));
     return Word(file, key, voices, arguments);
 }
@@ -31,6 +30,11 @@ std::string Speech::Tell(const LocalizedText& file, const std::string& key, cons
         voices.push_back(relation + "/" + stage);
         voices.push_back(relation);
     }
+    // Whoever is a generation away is no playmate.
+    constexpr int Generation = 8; // years
+    if (int older = _npc.AgeInYears() - _character.AgeInYears();
+        IsAdult(_npc) != IsAdult(_character) && std::abs(older) >= Generation)
+        voices.push_back(older > 0 ? "GrownUp" : "Young");
     voices.push_back(stage);
     return Word(file, key, voices, arguments);
 }

@@ -48,7 +48,7 @@ public:
         for (const Worn& part : worn)
             for (const SkeletonSlot& slot : part.Variant->Slots)
                 if (slot.Attachment == "Head") form = slot.Region;
-        picture.Head = _book.Head(_stage, _person.Gender, form);
+        picture.Head = HeadAtAge(form);
         for (const Worn& part : worn) AddLayers(picture, worn, *part.Variant);
         if (std::string wrinkles = _book.Wrinkles(_stage, form); !wrinkles.empty() && !Has(picture, "Wrinkles"))
             picture.Layers.push_back({"Wrinkles", wrinkles, ColorOf(ColorGroupType::Skin), {}, {1, 1}});
@@ -59,6 +59,22 @@ public:
     }
 
 private:
+    /// Childhood is long: its head begins close to a baby's and ends close to a teenager's.
+    HeadShape HeadAtAge(const std::string& form) const {
+        HeadShape head = _book.Head(_stage, _person.Gender, form);
+        if (_stage != AgeStage::Child) return head;
+        constexpr float Typical = 7, Reach = 5; // years
+        const float away = (static_cast<float>(_person.Age) - Typical) / Reach, share = std::min(std::abs(away), 1.f);
+        const HeadShape other = _book.Head(away < 0 ? AgeStage::Baby : AgeStage::Teenager, _person.Gender, form);
+        using H = HeadShape;
+        for (float H::*size :
+             {&H::HalfWidth, &H::Crown, &H::Middle, &H::Chin, &H::Jaw, &H::Neck, &H::EyeX, &H::EyeY, &H::EyeWidth,
+              &H::EyeHeight, &H::BrowWidth, &H::NoseY, &H::Cheeks, &H::CheekWidth, &H::CheekHeight})
+            head.*size = std::lerp(head.*size, other.*size, share);
+        if (share > 0.5f) head.Shoulders = other.Shoulders;
+        return head;
+    }
+
     static bool Wears(const std::vector<Worn>& worn, Part type) {
         auto isHair = [](Part part) { return part == Part::Hair || part == Part::PrisonerHair; };
         return std::ranges::any_of(worn, [&](const Worn& part) {
@@ -142,7 +158,7 @@ private:
                 natural |= LooksSame(own, color);
         if (!natural) return color;
         auto years = static_cast<float>(_person.Age);
-        const Color grey = *Color::FromText("#A59BAE"), white = *Color::FromText("#E2DDE8");
+        const Color grey = *Color::FromText("#A6A3A3"), white = *Color::FromText("#E4E1DF");
         return Mix(Mix(color, grey, std::clamp((years - 45) / 22, 0.f, 1.f)), white,
                    std::clamp((years - 62) / 18, 0.f, 1.f));
     }

@@ -92,12 +92,11 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GenerateOne(const Wish& wi
         std::vector<Color> colors = special != wish.Colors.end() ? special->second : book.Colors().Get(type, wish.Race);
         if (!colors.empty()) set.SetColorSilent(type, AnyOf(colors));
     }
-    if (auto hair = set.TryGetColor(ColorGroupType::Hair)) set.SetColorSilent(ColorGroupType::Beard, *hair);
     // Nobody dyes a small child's hair, nor is it grey.
     if (wish.Options.GenerateExtendedColorsChance > Roll() && stage > AgeStage::Child)
-        for (ColorGroupType type : {ColorGroupType::Hair, ColorGroupType::Beard})
-            if (std::vector<Color> all = book.Colors().Get(type, wish.Race); !all.empty())
-                set.SetColorSilent(type, AnyOf(all));
+        if (std::vector<Color> all = book.Colors().Get(ColorGroupType::Hair, wish.Race); !all.empty())
+            set.SetColorSilent(ColorGroupType::Hair, AnyOf(all));
+    if (auto hair = set.TryGetColor(ColorGroupType::Hair)) set.SetColorSilent(ColorGroupType::Beard, *hair);
 
     auto state = std::make_shared<AppearanceState2D>(stage, wish.DisableSerialization);
     state->CurrentSet().SetAppearanceParts(set.AppearanceParts());

@@ -205,10 +205,24 @@ void ParameterBarNpcController::InitBar(std::shared_ptr<Person> npc) {
     _booster.Setup(*_ownerNpc);
     SetParameterBar();
     _icon.Picture = Stats().IconOf(_parameterType, LastValue());
+    ForgetChange();
+    _changes = _ownerNpc->Parameters->OnParamValueChanged.Subscribe([this](ParameterType type, float, float) {
+        if (type == _parameterType) UpdateParameterBar();
+    });
+}
+
+void ParameterBarNpcController::ForgetChange() {
+    _before = Value();
+    _change = "";
 }
 
 void ParameterBarNpcController::UpdateParameterBar() {
-    if (_ownerNpc) FollowingBar::UpdateParameterBar();
+    if (!_ownerNpc || Value() == LastValue()) return; // a run that has begun is not cut short
+    FollowingBar::UpdateParameterBar();
+    auto percent = [](float share) { return static_cast<int>(share * 100 + 1e-3f); };
+    int change = percent(Value()) - percent(_before);
+    _change = ScreenUtils::Signed(change);
+    _change.Color = (change > 0) != Inverted() ? "leaf" : "coral";
 }
 
 void WealthBarController::InitBar(std::shared_ptr<Person> person) {

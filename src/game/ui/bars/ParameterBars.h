@@ -126,6 +126,9 @@ public:
     ParameterBarNpcController(ui::Element* parent, std::string name, ParameterType type);
     void InitBar(std::shared_ptr<Person> npc);
     float GetParameterValue() const;
+    /// "+5": what has happened to it since `ForgetChange`.
+    const std::string& Change() const { return _change.Value; }
+    void ForgetChange();
 
 private:
     float Value() const override { return GetParameterValue(); }
@@ -134,7 +137,10 @@ private:
 
     const ParameterType _parameterType;
     StatBoostButton _booster;
+    ui::Text _change{this, "change"};
     std::shared_ptr<Person> _ownerNpc;
+    engine::Subscription _changes;
+    float _before = 0;
 };
 
 /// How rich somebody is.

@@ -24,8 +24,18 @@ HorizontalScrollView::HorizontalScrollView(ui::Element* parent, std::string name
 }
 
 void HorizontalScrollView::UpdateButton() {
-    _leftButton.Active = _leftButton.Interactable = _currentPos > 0;
+    _leftButton.Active = _leftButton.Interactable = _currentPos > 0 || _onLeftButtonOverpressed;
     _rightButton.Active = _rightButton.Interactable = _currentPos < _countChild - 1;
+}
+
+void HorizontalScrollView::SetLeftButtonOverpressed(std::function<void()> action) {
+    _onLeftButtonOverpressed = std::move(action);
+    UpdateButton();
+}
+
+void HorizontalScrollView::OnClickLeft() {
+    if (_currentPos == 0 && _onLeftButtonOverpressed) _onLeftButtonOverpressed();
+    Turn(-1);
 }
 
 void HorizontalScrollView::Turn(int pages) { GoTo(_currentPos + pages); }

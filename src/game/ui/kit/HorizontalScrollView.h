@@ -10,7 +10,9 @@ public:
     HorizontalScrollView(ui::Element* parent, std::string name, int pages);
 
     int CurrentPos() const { return _currentPos; }
-    void OnClickLeft() { Turn(-1); }
+    void OnClickLeft();
+    /// Keeps the left arrow on the first page, where it does this.
+    void SetLeftButtonOverpressed(std::function<void()> action);
     void OnClickRight() { Turn(1); }
 
     /// The page that is shown now. Also told when an arrow or a drag ends where it began.
@@ -39,4 +41,5 @@ private:
     ui::Vec _startPos;
     float _startOffset = 0;
     engine::Routine _autoScroll;
+    std::function<void()> _onLeftButtonOverpressed;
 };

@@ -1,3 +1,4 @@
+#include "game/model/person/AgeStageSettings.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"
 #include "game/ui/appearance/PersonIcon.h"
@@ -22,6 +23,8 @@ public:
         _personIcon.Active = newborn != nullptr;
         if (newborn) _personIcon.Initialize(newborn);
         _pacifier.Active = !newborn;
+        const AgeStageSetting& stage = SettingsProvider::Get<AgeStageSettings>().GetAgeStageSetting(0);
+        _pacifier.Picture = settings->Gender == Genders::Male ? stage._dummySpriteMale : stage._dummySpriteFemale;
         _pacifier.Color = settings->Gender == Genders::Male ? "sky" : "rose";
         for (const InputFieldSettings& input : settings->InputFieldSettings) {
             _inputs.push_back(&_infoParent.Add<InputWithTitle>());

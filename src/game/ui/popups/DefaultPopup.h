@@ -4,6 +4,8 @@
 #include "game/ui/popups/parts/DropdownSettings.h"
 #include "game/ui/popups/parts/InfoElements.h"
 
+class Person;
+
 /// The popup that almost every feature uses. Whatever is filled in is shown, in one order: picture, scale, variants,
 /// lines, prices, bars, inputs, cards, dropdowns, sliders, buttons, toggles.
 struct DefaultPopup : Popup {
@@ -29,4 +31,6 @@ struct DefaultPopup : Popup {
     std::optional<HapticPattern> HapticType;
     /// Gets the built view before it is shown.
     std::function<void(DefaultPopupView&)> SetupComplete;
+    /// Somebody who has died: their face stands under the night sky, and the picture beside it.
+    std::shared_ptr<::Person> Remembered;
 };

@@ -1,9 +1,25 @@
 #include "game/ui/popups/DefaultPopupView.h"
 
+#include "game/model/person/Person.h"
+#include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(DefaultPopupView);
+
+namespace {
+/// At peace, however we last parted.
+class RememberedView : public ui::View {
+public:
+    explicit RememberedView(const std::shared_ptr<Person>& person) {
+        _face.Initialize(person);
+        person->ApplyEmotion({Emotion::Neutral}, true);
+    }
+
+private:
+    PersonIcon _face{this, "face"};
+};
+} // namespace
 
 void InfoCardView::SetInfoCards(const InfoCardsSettings& settings, DefaultPopupView& popup) {
     _card.Text = settings.Title;
@@ -33,6 +49,7 @@ void DefaultPopupView::Setup(const std::shared_ptr<DefaultPopup>& settings) {
     _popupDrag.Interactable = settings->CloseButtonActive;
     _icon.Picture = settings->Icon;
     _icon.Active = !settings->Icon.empty();
+    if (settings->Remembered) _stage.Add<RememberedView>(settings->Remembered);
     if (settings->PointProgressScaleSettings) {
         _progressParent.Active = true;
         _progressParent.Add<PointProgressScale>().Setup(*settings->PointProgressScaleSettings);

@@ -69,6 +69,7 @@ private:
     ui::Text _headerText{this, "header"}, _contentText{this, "content"};
     CloseButton _closeButton{this, "close"};
     ui::Image _icon{this, "icon"};
+    ui::List _stage{this, "stage"};
     ui::List _progressParent{this, "progress"}, _infoParent{this, "info"}, _cardParent{this, "cards"};
     ui::List _buttonParent{this, "button"}, _buttonsGridParent{this, "buttons"}, _toggleListParent{this, "toggles"};
     PopupDrag _popupDrag{this, "drag"};

@@ -36,6 +36,7 @@ void ErrorsPopup::SetUp(const std::string& header, const std::string& content,
     _headerText = header;
     _contentText = content;
     _darkBack = darkBack;
+    IgnoreCloseByDarkBack = true; // that is the background of the game's popups
     for (const ActionButtonSettings& settings : buttonSettings) {
         auto& button = _buttonParent.Add<ActionButtonView>();
         button.SetButton(settings.Title, settings.ShowAdSign);
@@ -45,7 +46,13 @@ void ErrorsPopup::SetUp(const std::string& header, const std::string& content,
             if (settings.ActionWithInstance) settings.ActionWithInstance(*this);
         };
     }
-    EventSystem::Send(Messages::DarkBack_ButtonState(darkBackEnabled));
+    if (!darkBack) return;
+    std::function<void()> onTap;
+    if (darkBackEnabled)
+        onTap = [popup = ui::Ref(this)] {
+            if (auto* first = popup ? popup->FindOf<ActionButtonView>() : nullptr) first->Button.Press();
+        };
+    darkBack->KeepToOwner(std::move(onTap));
 }
 
 void ErrorsPopup::ShowPopup() {

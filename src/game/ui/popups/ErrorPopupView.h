@@ -25,7 +25,7 @@ private:
 };
 
 /// Tells that the game has stopped. It needs no queue and no world; whoever handles the error puts it on the stage,
-/// above everything, with a dark background of its own.
+/// above everything, with a dark background of its own. Where that can be tapped, a tap gives the first answer.
 class ErrorsPopup : public PopupViewBase {
 public:
     void SetUp(const std::string& header, const std::string& content,

@@ -3,10 +3,12 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/model/person/Npc.h"
+#include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/ResultPopup.h"
 #include "game/ui/screens/ScreenUtils.h"
 
@@ -46,6 +48,13 @@ void QueueOrPost(ecs::World& world, const std::string& popupQueueId, ShowPopup p
         world.Post(std::move(popup));
     else
         Queue(popupQueueId, std::move(popup));
+}
+
+void FinishQueue(ecs::World& world, const std::string& popupQueueId) {
+    PopupQueueManager& queues = PopupQueueManager::Instance();
+    if (!queues.Finish(popupQueueId) || queues.HasCurrent()) return;
+    PopupViewManager::Instance().HideDarkBack();
+    world.Post(Components::UpdateCurrentScreen{}).Put(Components::UpdateParameterAnimation{});
 }
 
 void ShowAgePopup(std::string title, std::string content, std::string buttonTitle) {
@@ -126,7 +135,7 @@ void PopupNpcInfo(ecs::World& world, NpcInfo info) {
         bar("parameter_relationship", ParameterType::Relationship);
         if (std::string status = npc->RelationshipStatus(); !status.empty())
             lines.push_back({.Title = text("parameter_relationship_status"), .Value = Extensions::Capitalize(status)});
-        if (!npc->IsBloodRelative()) bar("parameter_sympathy", ParameterType::Sympathy);
+        if (ScreenUtils::ShowsSympathy(*npc)) bar("parameter_sympathy", ParameterType::Sympathy);
         std::ranges::move(info.InfoBarSettings, std::back_inserter(popup->InfoBarSettings));
     }
     popup->HeaderText = std::move(info.Header);

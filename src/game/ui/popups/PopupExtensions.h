@@ -18,6 +18,9 @@ using Haptic = std::optional<HapticPattern>;
 /// With a queue id the popup joins that queue; else it comes on its own. So do all below that take both.
 void QueueOrPost(ecs::World& world, const std::string& popupQueueId, ShowPopup popup);
 
+/// Completes a queue that may have no popup left to hide; then nobody else would lift the veil.
+void FinishQueue(ecs::World& world, const std::string& popupQueueId);
+
 void ShowAgePopup(std::string title, std::string content, std::string buttonTitle);
 
 void PopupOk(ecs::World& world, std::string header, std::string content, ui::Sprite icon = {}, Haptic haptic = {},

@@ -2,7 +2,9 @@
 
 #include "engine/Log.h"
 #include "engine/ui/Stage.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/model/looks/Emotions.h"
+#include "game/ui/bars/RecentChanges.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/DarkMask.h"
 #include "game/ui/kit/SoundProvider.h"
@@ -27,6 +29,12 @@ DarkBack::DarkBack() {
 
 void DarkBack::SetInteractable(const std::shared_ptr<Messages::DarkBack_ButtonState>& state) {
     _backgroundCloseButton.Interactable = state->State;
+}
+
+void DarkBack::KeepToOwner(std::function<void()> onTap) {
+    EventSystem::Unsubscribe<Messages::DarkBack_ButtonState>(this, &DarkBack::SetInteractable);
+    _backgroundCloseButton.Interactable = static_cast<bool>(onTap);
+    _backgroundCloseButton.OnClick = std::move(onTap);
 }
 
 void DarkBack::DoFade(float alpha, std::function<void()> callback) {
@@ -56,6 +64,12 @@ std::vector<ui::Button*> AnswersOf(const PopupViewBase& popup) {
     popup.Each<ActionButtonView>([&](ActionButtonView& answer) { answers.push_back(&answer.Button); });
     return answers;
 }
+
+bool Cancels(const ui::Button& answer) {
+    return std::ranges::any_of(std::array{"cancel", "no"}, [&](const char* key) {
+        return std::ranges::count(LocalizationProvider::GetAll(key), *answer.Text) > 0;
+    });
+}
 } // namespace
 
 void PopupLayer::Confirm() {
@@ -74,7 +88,9 @@ void PopupLayer::Dismiss() {
     if (!popup || popup->IgnoreDismissKey) return;
     auto* close = popup->Find<ui::Button>("close");
     if (close && close->Press()) return;
-    if (auto answers = AnswersOf(*popup); answers.size() == 1) answers[0]->Press();
+    auto answers = AnswersOf(*popup);
+    for (ui::Button* answer : answers)
+        if ((answers.size() == 1 || Cancels(*answer)) && answer->Press()) return;
 }
 
 namespace {
@@ -100,6 +116,7 @@ const std::shared_ptr<PopupViewManager>& PopupViewManager::Shared() {
 
 PopupViewManager::PopupViewManager() {
     engine::Single<SoundProvider>(); // clicks are heard from here on
+    engine::Single<RecentChanges>();
     EventSystem::Subscribe<Messages::PopupClosed>(this, &PopupViewManager::OnPopupClosed);
     EventSystem::Subscribe<Messages::PopupAnimationComplete>(this, &PopupViewManager::OnPopupAnimationComplete);
 }

@@ -10,6 +10,8 @@ public:
     void Show(std::function<void()> callback = {}) { DoFade(1, std::move(callback)); }
     void Hide(std::function<void()> callback = {}) { DoFade(0, std::move(callback)); }
     void Close() { EventSystem::Send<Messages::DarkBack_Click>(); }
+    /// For a popup outside the queues: no other popup hears of a tap, or decides whether there can be one.
+    void KeepToOwner(std::function<void()> onTap);
 
 private:
     void SetInteractable(const std::shared_ptr<Messages::DarkBack_ButtonState>& state);
@@ -28,7 +30,7 @@ private:
     void OnUpdate() override;
     /// Gives the answer that the open popup proposes: its only one, or the golden one.
     static void Confirm();
-    /// Takes the way out of it: its close button, or its only answer.
+    /// Takes the way out of it: its close button, the answer that cancels, or its only answer.
     static void Dismiss();
 
     ui::Element _darkBackParent{this, "darkBackParent"};

@@ -2,6 +2,7 @@
 
 #include "game/model/looks/Emotions.h"
 #include "game/model/person/Person.h"
+#include "game/ui/bars/RecentChanges.h"
 #include "game/ui/kit/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(ResultPopupView);
@@ -30,6 +31,7 @@ void ResultPopupView::Setup(const std::shared_ptr<ResultPopup>& settings) {
     for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _buttonParent);
     for (const ButtonWithPriceSettings& button : settings->ButtonWithPriceSettings)
         InstantiateActionButtonWithPrice(button, _buttonParent);
+    engine::Single<RecentChanges>().ShowIn(_changes, settings->InfoBarSettings);
     _infoParent.Active = !_infoParent.Children().empty();
     if (!_infoParent.Active) std::erase(_blocks, &_infoParent);
     EventSystem::Send(Messages::DarkBack_ButtonState(false));

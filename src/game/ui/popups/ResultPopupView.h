@@ -34,7 +34,7 @@ private:
     ui::Image _icon{this, "icon"};
     PersonIcon _personIcon{this, "person"};
     ui::Text _headerText{this, "header"}, _contentText{this, "content"};
-    ui::List _infoParent{this, "info"}, _buttonParent{this, "buttons"};
+    ui::List _infoParent{this, "info"}, _changes{this, "changes"}, _buttonParent{this, "buttons"};
     CloseButton _closeButton{this, "close"};
     std::vector<ui::Element*> _blocks{&_icon, &_headerText, &_contentText, &_infoParent, &_buttonParent};
     InfoFrameView* _infoFrameView = nullptr;

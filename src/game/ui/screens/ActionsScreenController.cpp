@@ -1,6 +1,5 @@
 #include "game/ui/screens/ActionsScreenController.h"
 
-#include "game/core/Choice.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/facade/Model.h"
@@ -42,6 +41,17 @@ std::shared_ptr<NavigationPoint> Take(NavigationPoints& points, NavigationElemen
     auto taken = *found;
     points.erase(found);
     return taken;
+}
+
+/// In no order that means anything, but in the same one at every visit.
+void MixForGood(NavigationPoints& points) {
+    std::multimap<std::size_t, std::shared_ptr<NavigationPoint>> mixed;
+    for (const auto& point : points) {
+        const NavigationButtonData data = point->GetButtonData();
+        mixed.emplace(std::hash<std::string>()(data.Title + std::to_string(data.MoneyValue)), point);
+    }
+    points.clear();
+    for (auto& [lot, point] : mixed) points.push_back(std::move(point));
 }
 
 } // namespace
@@ -89,8 +99,7 @@ void ActionsScreenController::Setup() {
 
     auto sections = ListSections::GetPointsGroups(block->GetPointsToDisplay(), _currentPoint->Type);
     if (_currentPoint->Type == NavigationElementType::FullTimeJobs)
-        for (NavigationPointsGroup& section : sections)
-            section.NavigationPoints = ShuffleExtension::Shuffle(section.NavigationPoints);
+        for (NavigationPointsGroup& section : sections) MixForGood(section.NavigationPoints);
     if (!sections.empty() && sections.front().Name.empty()) _headerView.SetBottomLine();
     for (NavigationPointsGroup& section : sections) AddSection(std::move(section));
     ShowNothing(_list.Children().empty());

@@ -3,6 +3,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/kit/AudioSet.h"
 #include "game/ui/navigation/NavigationEvents.h"
 
 using namespace Components;
@@ -11,6 +12,7 @@ HeaderView::HeaderView(ui::Element* parent, std::string name) : Element(parent, 
     _bottomLine.Active = false;
     _back.OnClick = [] { Vitora::Model::Instance().Send(NavigationBack{}); };
     _home.OnClick = [] { Vitora::Model::Instance().Send(NavigationHome{}); };
+    _back.Sound = _home.Sound = SettingsProvider::Get<AudioSet>().BackButton;
     _back.Label = LocalizationProvider::GetRandom("back");
     _home.Label = LocalizationProvider::GetRandom("nav_title_id_MainScreen");
 }

@@ -24,6 +24,7 @@ void ListRow::SetEdges(bool first, bool last) {
 
 NavigationButton::NavigationButton() {
     _arrow.Active = false;
+    _button.Haptic = HapticPattern::Selection;
     _button.OnClick = [this] { EventSystem::Send(Messages::NavigationPointClick(_point)); };
 }
 
@@ -35,17 +36,13 @@ void NavigationButton::Initialize(std::shared_ptr<NavigationPoint> point) {
 
 // ---------------------------------------------------------------- activities
 
-void ActivityButtonView::Begin(const NavigationButtonData& data) {
+void ActivityButtonView::Setup(const NavigationButtonData& data) {
     _bar.Active = data.Progress.has_value();
     if (data.Progress) {
         _barTitle = data.ProgressTitle;
         _bar.Fill = *data.Progress;
         _bar.Color = ScreenUtils::SetBarColor(data.InvertSliderColor ? 1 - *data.Progress : *data.Progress);
     }
-    Setup(data);
-}
-
-void ActivityButtonView::Setup(const NavigationButtonData& data) {
     _button.Text = text::UpperFirst(data.Title);
     _button.Icon = data.Icon;
     _description = data.Description;

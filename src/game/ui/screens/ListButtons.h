@@ -49,7 +49,6 @@ private:
 /// A menu, an activity, a place.
 class ActivityButtonView : public NavigationButton {
 protected:
-    void Begin(const NavigationButtonData& data) override;
     void Setup(const NavigationButtonData& data) override;
 
 private:

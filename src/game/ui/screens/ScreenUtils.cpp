@@ -2,13 +2,66 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
+#include "game/core/TextFormats.h"
 #include "game/model/GenerationSettings.h"
+#include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/person/Npc.h"
+#include "game/model/person/NpcFilters.h"
 #include "game/model/person/Person.h"
+#include "game/ui/facade/Model.h"
+
+namespace {
+
+std::string Phrase(std::string_view key, const std::string& word) {
+    return StringUtils::Format(LocalizationProvider::GetRandom(key), {word}, RegisterStringFormat);
+}
+
+std::string RoleOf(const Npc& npc) {
+    if (npc.IsTeacher() && !npc.IsRelationship()) return LocalizationProvider::GetRandom("person_my_teacher");
+    std::string role = npc.IsFamilyMember() ? npc.FamilyRelationshipStatus() : npc.RelationshipStatus();
+    return role.empty() ? role : Phrase("person_my", role);
+}
+
+std::string DoingOf(const Npc& npc) {
+    if (npc.IsTeacher()) return Phrase("person_teaches", npc.TeacherSpeciality());
+    if (npc.CurrentOccupation) return text::UpperFirst(npc.CurrentOccupation->Name(&npc));
+    auto last = npc.GetAgeStage() == AgeStage::Old ? npc.FindLastCompletedJob() : nullptr;
+    return last ? Phrase("person_retired", last->Name(&npc)) : ScreenUtils::WithoutOccupation(npc);
+}
+
+} // namespace
 
 std::string ScreenUtils::AgeAndGender(const Person& person) {
     int years = person.AgeInYears();
     return std::to_string(years) + " " + LocalizationProvider::GetRandom(years == 1 ? "year_old" : "years_old") + ", " +
            Extensions::Capitalize(LocalizationProvider::GetRandom(reflect::NameOf(person.Gender)));
+}
+
+std::string ScreenUtils::WhoIs(const Npc& npc) {
+    std::string line;
+    for (const std::string& part : {RoleOf(npc), std::to_string(npc.AgeInYears()), DoingOf(npc)})
+        if (!part.empty()) line += (line.empty() ? "" : " · ") + part;
+    return line;
+}
+
+std::string ScreenUtils::WithoutOccupation(const Person& person) {
+    std::string key = "jobless/" + reflect::NameOf(person.GetAgeStage());
+    return LocalizationProvider::GetRandom(LocalizationProvider::Has({}, key) ? key : "jobless");
+}
+
+std::string ScreenUtils::AtHome(const Npc& npc, std::string name) {
+    if (npc.FamilyRelationship != FamilyRelationshipType::Parent) return name;
+    return LocalizationProvider::GetRandom(npc.Gender == Genders::Male ? "person_dad" : "person_mum");
+}
+
+std::string ScreenUtils::Signed(int change) {
+    return change == 0 ? "" : (change > 0 ? "+" : "−") + std::to_string(std::abs(change));
+}
+
+bool ScreenUtils::ShowsSympathy(const Npc& npc) {
+    ecs::Entity me = npc.Filters ? npc.Filters->Characters.First()
+                                 : Vitora::Model::Instance().GetFirst<Components::CharacterComponent>();
+    return me && Adults(*me.At<Components::CharacterComponent>().Character, npc) && !npc.IsBloodRelative();
 }
 
 bool ScreenUtils::ShowsSexuality(const Person& person) {

@@ -4,15 +4,26 @@
 
 #include <string>
 
+class Npc;
 class Person;
 
 namespace ScreenUtils {
 
 /// Low, middling or good, for a value from 0 to 1.
-inline ui::ColorName SetBarColor(float value) { return value <= 0.3f ? "coral" : value < 0.6f ? "amber" : "leaf"; }
+inline ui::ColorName SetBarColor(float value) { return value < 0.305f ? "coral" : value < 0.595f ? "amber" : "leaf"; }
 
 /// "30 years old, Male"
 std::string AgeAndGender(const Person& person);
+/// "My mother · 54 · Baker"
+std::string WhoIs(const Npc& npc);
+/// What somebody without school or work does, as it fits their age.
+std::string WithoutOccupation(const Person& person);
+/// "Mum" and "Dad"; everybody else goes by `name`.
+std::string AtHome(const Npc& npc, std::string name);
+/// "+5", "−3"; empty for no change.
+std::string Signed(int change);
+/// Sympathy is attraction: it is shown only between the character and somebody else of whom both are grown up.
+bool ShowsSympathy(const Npc& npc);
 
 /// Whom somebody loves is nobody's business before they are grown up, whatever the settings say.
 bool ShowsSexuality(const Person& person);

@@ -13,63 +13,34 @@ Rectangle {
     required property ElementNode view
     readonly property real column: width - 2 * Theme.sideOf(width)
 
+    // In a short window the sky gives way.
+    readonly property real lift: Math.max(0, Math.min(76, (820 - height) / 2))
+
     color: Theme.paper
 
-    component Fact: Column {
-        id: fact
-        required property ElementNode line
-        property string icon
-        visible: line.active
-        spacing: 0
-        Row {
-            spacing: 8
-            Icon { id: thing; name: fact.icon; size: 24 }
-            Column {
-                width: Math.max(40, fact.width - thing.width - 8)
-                Serif {
-                    width: parent.width
-                    text: fact.line.part("value").text
-                    size: Theme.type.section
-                    strong: true
-                    fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: 12
-                    wrapMode: Text.NoWrap
-                    elide: Text.ElideRight
-                }
-                Sans {
-                    width: parent.width
-                    text: fact.line.part("title").text
-                    size: Theme.type.tileLabel
-                    color: Theme.inkSoft
-                }
-            }
-        }
-    }
-
-    Flickable {
+    Scroller {
         anchors.fill: parent
         anchors.bottomMargin: buttons.height + 24
-        contentHeight: summary.y + summary.height + 24
-        boundsBehavior: Flickable.StopAtBounds
+        contentHeight: rest.y + rest.height + 20
         clip: true
         Scene {
             width: parent.width
             height: summary.y + 28
             stage: "Death"
             sunX: width / 2
-            sunY: 120
-            sunRadius: 80
-            horizon: 196
+            sunY: 120 - page.lift * .6
+            sunRadius: 80 - page.lift * .3
+            horizon: 196 - page.lift
             townX: width / 2 + 126
             PersonFace {
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 36
-                width: 188
-                height: 188
+                y: 224 - page.lift - height
+                width: 188 - page.lift * .7
+                height: width
                 part: page.view.part("face")
             }
             Cutout {
-                y: 200
+                y: 200 - page.lift
                 width: parent.width
                 height: parent.height - y
                 boxWidth: 390
@@ -80,7 +51,7 @@ Rectangle {
         }
         Column {
             id: who
-            y: 232
+            y: 226 - page.lift
             width: parent.width
             Serif {
                 width: parent.width - 32
@@ -105,40 +76,41 @@ Rectangle {
         Card {
             id: summary
             x: (parent.width - width) / 2
-            y: Math.max(306, who.y + who.height + 14)
+            y: who.y + who.height + 14
             width: page.column - 24
             radius: 24
-            padding: 18
-            spacing: 18
+            padding: 16
+            spacing: 12
             lift: 6
-            Grid {
-                id: numbers
+            Flow {
+                id: facts
                 width: parent.width
-                columns: 2
-                columnSpacing: 12
-                rowSpacing: 16
-                readonly property real cell: (width - 12) / 2
-                Fact { width: numbers.cell; icon: "💰"; line: page.view.part("money") }
-                Fact { width: numbers.cell; icon: "👶"; line: page.view.part("children") }
-                Fact { width: numbers.cell; icon: "💞"; line: page.view.part("lovers") }
-                Fact { width: numbers.cell; icon: "🌩️"; line: page.view.part("enemies") }
-            }
-            Column {
-                width: parent.width
+                spacing: 12
                 Repeater {
-                    model: ["job", "education", "sexuality"]
-                    InfoLine {
-                        required property string modelData
-                        readonly property ElementNode line: page.view.part(modelData)
-                        visible: line.active
-                        label: line.part("title").text
-                        value: line.part("value").text
-                        divider: true
-                    }
+                    id: all
+                    model: page.view.part("facts").rows
+                    ViewHost { width: all.count > 1 ? Math.floor((facts.width - facts.spacing) / 2) : facts.width }
                 }
             }
             ViewRows { width: parent.width; part: page.view.part("karma") }
         }
+        Column {
+            id: rest
+            x: summary.x + 12
+            y: summary.y + summary.height + 22
+            width: summary.width - 24
+            SectionHeading {
+                visible: page.view.part("memories").active
+                leftPadding: 0
+                text: page.view.part("memoriesTitle").text
+            }
+            ViewRows { width: parent.width; part: page.view.part("memories"); spacing: 10 }
+        }
+    }
+    ScrollFade {
+        y: buttons.y - 8 - height
+        width: parent.width
+        height: 18
     }
     AnswerGrid {
         id: buttons
@@ -146,15 +118,12 @@ Rectangle {
         y: parent.height - height - 16
         width: page.column - 24
         Repeater {
-            id: ways
             model: page.view.part("buttons").rows
             ActionButtonView {
                 required property ElementNode element
-                required property int index
                 view: element
-                gold: index === (ways.count % 2 === 1 ? ways.count - 1 : 0) // the last one, where it is odd, leads on
                 accent: Theme.plum
-                minimumHeight: 62
+                minimumHeight: page.height < 700 ? 52 : 62
             }
         }
     }

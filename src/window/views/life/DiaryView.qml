@@ -71,5 +71,12 @@ Item {
             list.newest = list.count - 1
         }
     }
+    ThinBar {
+        flick: list
+        onMoved: {
+            list.settling = false
+            turning.stop()
+        }
+    }
     ScrollFade { width: parent.width; upper: true }
 }

@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 import Life.Faces
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -18,33 +19,46 @@ Rectangle {
     readonly property real inset: Theme.sideOf(width)
     readonly property real column: width - 2 * inset
 
+    // In a short window sky and dock give way to the diary: from 0 in a tall one to 1 in the shortest.
+    readonly property real tight: Math.max(0, Math.min(1, (800 - height) / 240))
+    readonly property real cardY: fit(206, 122)
+
+    function fit(tall: real, low: real): real {
+        return Math.round(tall + (low - tall) * tight)
+    }
+
     color: Theme.paper
 
     Scene {
         id: scene
         width: parent.width
-        horizon: 156
+        height: screen.cardY + 30
+        horizon: screen.cardY - screen.fit(50, 26)
         stage: screen.stage
-        sunX: screen.inset + 80
+        sunX: face.x + face.width / 2
+        sunY: face.y + face.height * .43
+        sunRadius: face.width * .43
+        town: screen.tight < .5
         townX: screen.inset + screen.column - 104
-        clouds: [{x: .52, y: 36, size: .8}, {x: .87, y: 124, size: .6}] // clear of the name
+        clouds: [{x: .52, y: 36, size: .8}, {x: .87, y: town ? 124 : 150, size: .6}] // clear of the name
         PersonFace {
+            id: face
             x: screen.inset + 10
-            y: 74
-            width: 140
-            height: 140
+            y: screen.cardY + 8 - height
+            width: screen.fit(140, 80)
+            height: width
             part: screen.view.part("face")
         }
         Row { // the bars of a cell
             visible: screen.view.part("jail").active
             x: screen.inset + 12
-            y: 60
-            spacing: 28
+            y: face.y - 14
+            spacing: face.width / 5
             Repeater {
                 model: 5
                 Rectangle {
                     width: 5
-                    height: 160
+                    height: face.height + 20
                     radius: 2
                     color: Qt.alpha(Theme.ink, .55)
                 }
@@ -54,8 +68,9 @@ Rectangle {
     MoneyPill {
         readonly property ElementNode button: screen.view.part("money").part("button")
         x: screen.inset + 12
-        y: 12
-        text: "$" + button.text
+        y: screen.fit(12, 6)
+        accent: button.text.startsWith("-") ? Theme.coral : Theme.leaf
+        text: Theme.money(button.text)
         onClicked: button.press()
     }
     RoundButton {
@@ -66,18 +81,18 @@ Rectangle {
         onClicked: screen.view.part("menu").press()
     }
     Column {
-        x: screen.inset + 160
-        y: 78
-        width: screen.column - 172
+        x: face.x + face.width + 10
+        y: screen.fit(78, 58)
+        width: screen.column - face.width - 32
         Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
             height: name.contentHeight
             Serif {
                 id: name
                 width: parent.width
-                height: Math.min(2.3 * size, 92)
+                height: screen.tight > .5 ? 1.4 * size : Math.min(2.3 * size, 92)
                 text: screen.view.part("name").text
-                size: Theme.type.name
+                size: Theme.type.name * screen.fit(100, 76) / 100
                 strong: true
                 lineHeight: .88
                 fontSizeMode: Text.VerticalFit
@@ -92,14 +107,14 @@ Rectangle {
             text: screen.view.part("age").text + (work === "" ? "" : " · " + work)
             size: Theme.type.number
             strong: true
-            maximumLineCount: 2
+            maximumLineCount: screen.tight > .7 ? 1 : 2
             elide: Text.ElideRight
         }
     }
 
     DiaryView {
         x: screen.inset
-        y: 302
+        y: screen.cardY + screen.fit(96, 86)
         width: screen.column
         height: dock.y - y
         diary: screen.view.part("diary")
@@ -107,13 +122,13 @@ Rectangle {
     }
     Paper {
         x: screen.inset + 12
-        y: 206
+        y: screen.cardY
         width: screen.column - 24
-        height: 84
+        height: screen.fit(84, 78)
         lift: 6
         Row {
             x: 6
-            y: 6
+            y: screen.fit(6, 3)
             Repeater {
                 model: ["happiness", "health", "smarts", "looks", "stress"]
                 ParameterCell {
@@ -129,13 +144,13 @@ Rectangle {
         id: dock
         y: parent.height - height
         width: parent.width
-        height: 172
+        height: screen.fit(172, 128)
         padding: 8
         transform: Translate { y: screen.panel.offset.y * screen.height }
         Item {
             x: screen.inset
             width: screen.column - 16
-            height: 150
+            height: parent.height
             Row {
                 id: doors
                 y: 2
@@ -148,6 +163,7 @@ Rectangle {
                         required property string modelData
                         readonly property ElementNode door: screen.panel.part(modelData).part("button")
                         width: (screen.column - 16) / 4
+                        height: screen.fit(70, 54)
                         icon: door.icon
                         text: door.text
                         accent: Theme.accent(door.color)
@@ -158,24 +174,26 @@ Rectangle {
             }
             TimeButton {
                 x: screen.leftHanded ? parent.width - width - 4 : 4
-                y: 82
+                y: screen.fit(82, 59)
+                height: screen.fit(62, 48)
                 text: screen.ageMinus.text
                 enabled: screen.ageMinus.interactable
                 onClicked: screen.ageMinus.press()
             }
             AgeButton {
                 x: screen.leftHanded ? 4 : 86
-                y: 82
+                y: screen.fit(82, 59)
+                height: screen.fit(62, 48)
                 width: parent.width - 90
                 text: screen.agePlus.text
+                onPressStarted: screen.agePlus.touched()
                 onClicked: screen.agePlus.press()
             }
         }
     }
-    Shortcut {
-        sequence: "Space"
-        autoRepeat: false
-        enabled: !(screen.Window.activeFocusItem as Pressable) // there it presses what has the focus
-        onActivated: screen.agePlus.press()
+    Hotkey { // Enter presses what has the focus
+        keys: [Qt.Key_Space]
+        beforeFocus: true
+        onPressed: screen.agePlus.press()
     }
 }

@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 import Life.Faces
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -30,6 +31,8 @@ Rectangle {
     }
 
     color: Theme.card
+
+    EnterKey { onPressed: screen.editor.part("apply").press() }
 
     Scene {
         width: parent.width

@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 import Life.Faces
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -18,14 +19,25 @@ Rectangle {
     readonly property real side: Theme.sideOf(width)
     readonly property real lane: width - 2 * side
     readonly property int columns: Theme.textScale > 1.3 ? 2 : 3
+    readonly property real head: height < 760 || lane < 360 ? 150 : 200
     // a long answer moves everything below it down
-    readonly property real ground: Math.max(250, speech.y + speech.height + 14)
+    readonly property real ground: Math.max(height < 760 ? 196 : 250, speech.y + speech.height + 14)
+
+    property real leftAt: 0
 
     color: Theme.paper
-    Flickable {
+    Timer { // a card is shown down to its answers; afterwards the tiles are where they were
+        id: back
+        interval: 30
+        onTriggered: {
+            const end = Math.max(0, scroll.contentHeight - scroll.height)
+            scroll.contentY = Math.min(end, talkCard.visible ? talkCard.y - 76 : screen.leftAt)
+        }
+    }
+    Scroller {
+        id: scroll
         anchors.fill: parent
         contentHeight: column.height + 28
-        boundsBehavior: Flickable.StopAtBounds
         Column {
             id: column
             width: parent.width
@@ -37,29 +49,30 @@ Rectangle {
                     width: parent.width
                     height: screen.ground + 64
                     stage: screen.view.part("stage").text
-                    sunX: screen.side + 104
-                    sunY: screen.ground - 90
-                    sunRadius: 80
+                    sunX: screen.side + 4 + screen.head / 2
+                    sunY: screen.ground - screen.head * .45
+                    sunRadius: screen.head * .4
                     horizon: screen.ground - 36
                     town: false
                     PersonFace {
                         visible: screen.face.active
                         x: screen.side + 4
-                        y: screen.ground - 190
-                        width: 200
-                        height: 200
+                        y: screen.ground + 10 - height
+                        width: screen.head
+                        height: width
                         part: screen.face
                         MouseArea {
                             anchors.fill: parent
+                            cursorShape: Qt.PointingHandCursor
                             onClicked: screen.view.part("emotion").press()
                         }
                     }
                 }
                 SpeechBubble {
                     id: speech
-                    x: screen.side + 196
-                    y: 78
-                    width: screen.lane - 208
+                    x: screen.side + screen.head - 4
+                    y: screen.height < 760 ? 66 : 78
+                    width: screen.lane - screen.head - 8
                     transformOrigin: Item.Left
                     scale: screen.bubble.scale
                     text: screen.bubble.part("bubbleText").text
@@ -123,7 +136,10 @@ Rectangle {
                 }
             }
             Card {
+                id: talkCard
                 visible: screen.talk.active
+                onVisibleChanged: visible ? screen.leftAt = scroll.contentY : back.restart()
+                onHeightChanged: if (visible) back.restart()
                 x: screen.side + 12
                 width: screen.lane - 24
                 radius: 24
@@ -170,15 +186,21 @@ Rectangle {
                         }
                     }
                 }
+                ChangeRows { part: screen.talk.part("changes") }
                 AnswerGrid {
                     visible: screen.talk.part("answers").active
                     Repeater {
                         id: choices
                         model: screen.talk.part("answers").rows
                         ResponseButton {
+                            id: answer
                             required property ElementNode element
                             view: element
                             gold: choices.count === 1
+                            EnterKey {
+                                enabled: choices.count === 1
+                                onPressed: answer.press()
+                            }
                         }
                     }
                 }
@@ -192,5 +214,7 @@ Rectangle {
     WaysBack {
         width: parent.width
         header: screen.view.part("header")
+        title: screen.view.part("name").text
+        scrolled: scroll.contentY
     }
 }

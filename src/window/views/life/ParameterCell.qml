@@ -17,14 +17,15 @@ StatCell {
     value: bar.fill * 100
     animated: false // the game moves it
     fill: Theme.colorOf(bar.color)
-    low: booster.active
+    offered: booster.active
     boostText: "+ " + booster.part("button").text
     onClicked: booster.active ? booster.part("button").press() : stat.part("button").press()
 
     Rectangle {
         visible: cell.tooltip.alpha > 0
         opacity: cell.tooltip.alpha
-        anchors.horizontalCenter: parent.horizontalCenter
+        // over its cell, but never beyond the row of cells
+        x: Math.max(-cell.x, Math.min((cell.width - width) / 2, cell.parent.width - cell.x - width))
         y: -height - 8 + cell.tooltip.offset.y * 800
         z: 3
         width: words.implicitWidth + 20

@@ -22,10 +22,10 @@ Rectangle {
     }
 
     color: Theme.paper
-    Flickable {
+    Scroller {
+        id: scroll
         anchors.fill: parent
         contentHeight: sheet.y + sheet.height + 28
-        boundsBehavior: Flickable.StopAtBounds
         Scene {
             stage: screen.view.part("stage").text
             width: parent.width
@@ -132,5 +132,7 @@ Rectangle {
     WaysBack {
         width: parent.width
         header: screen.view.part("header")
+        title: screen.view.part("name").text
+        scrolled: scroll.contentY
     }
 }

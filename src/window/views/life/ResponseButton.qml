@@ -6,6 +6,6 @@ ActionButton {
     readonly property ElementNode button: view.part("button")
 
     text: button.text
-    enabled: button.interactable
+    onPressStarted: button.touched()
     onClicked: button.press()
 }

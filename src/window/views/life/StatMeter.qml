@@ -18,18 +18,22 @@ Meter {
     value: bar.fill * 100
     animated: false // the game moves it
     fill: Theme.colorOf(bar.color)
-    Pill {
+    change: stat.has("change") ? stat.part("change").text : ""
+    changeAccent: Theme.accent(stat.has("change") ? stat.part("change").color : "")
+    Pressable {
         visible: meter.booster && meter.booster.active
         anchors.right: parent.right
         anchors.bottom: parent.bottom
-        anchors.bottomMargin: -6
-        text: meter.booster ? meter.booster.part("button").text : ""
-        gold: true
-        size: Theme.type.smallest
-        MouseArea {
-            anchors.fill: parent
-            anchors.margins: -12
-            onClicked: meter.booster.part("button").press()
+        anchors.bottomMargin: -8
+        width: offer.width
+        height: offer.height
+        label: meter.label + ", " + offer.text
+        onClicked: meter.booster.part("button").press()
+        Pill {
+            id: offer
+            text: meter.booster ? "+ " + meter.booster.part("button").text : ""
+            accent: Theme.plum
+            size: Theme.type.smallest
         }
     }
 }

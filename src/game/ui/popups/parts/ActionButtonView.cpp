@@ -7,6 +7,7 @@
 
 ActionButtonView::ActionButtonView(ui::ColorName look) {
     Button.Color = std::move(look);
+    Button.Haptic = HapticPattern::Selection;
     for (ui::Element* hidden :
          {&_particlesIcon, static_cast<ui::Element*>(&_icon), static_cast<ui::Element*>(&_value), &_adsSign})
         hidden->Active = false;

@@ -20,6 +20,19 @@ void LineBarView::InitBarValues(float value, bool useValueFormat, std::optional<
     _invertColor = invertColor;
     _useValueForm = useValueFormat;
     SetText(_previousValue);
+    if (_initProcessed) return;
+    _bar.Fill = Share(_previousValue);
+    SetColor(_previousValue > _minValue ? _previousValue : _value);
+    if (_previousValue > _minValue) SetChange(); // a bar that fills from nothing tells a value, not a change
+}
+
+void LineBarView::SetChange() {
+    auto shown = [this](float value) {
+        return static_cast<int>(std::floor((_useValueForm ? value : Share(value) * 100) + 1e-4f));
+    };
+    int change = shown(_value) - shown(_previousValue);
+    _change = ScreenUtils::Signed(change);
+    _change.Color = (change > 0) != _invertColor ? "leaf" : "coral";
 }
 
 float LineBarView::Share(float value) const { return _maxValue == _minValue ? 0 : value / (_maxValue - _minValue); }
@@ -36,8 +49,6 @@ void LineBarView::SetColor(float value) {
 void LineBarView::InitBar() {
     if (_initProcessed || !ActiveInHierarchy()) return;
     _initProcessed = true;
-    _bar.Fill = Share(_previousValue);
-    SetColor(_previousValue);
     DoAnimation();
 }
 

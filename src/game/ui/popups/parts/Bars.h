@@ -20,13 +20,19 @@ public:
     float Fill() const { return _bar.Fill; }
     void KillAnimationTween() { _run.Kill(); }
 
+    /// "+5"; empty where it tells no change.
+    const std::string& Change() const { return _change.Value; }
+
+protected:
+    void SetChange();
+
 private:
     float Share(float value) const;
     void SetText(float value);
     void SetColor(float value);
 
     ui::Image _bar{this, "bar"};
-    ui::Text _text{this, "value"};
+    ui::Text _text{this, "value"}, _change{this, "change"};
     float _value = 0, _previousValue = 0, _minValue = 0, _maxValue = 1;
     bool _invertColor = false, _useValueForm = false, _initProcessed = false;
     engine::Motion _run;

@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 import Life.Faces
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -32,6 +33,8 @@ Item {
     }
 
     MouseArea { anchors.fill: parent }
+    KeyCover {}
+    EnterKey { onPressed: mask.view.part("clickable").press() }
     Repeater { // around the hole
         model: [[0, 0, mask.width, mask.hole.y], [0, mask.hole.y, mask.hole.x, mask.hole.height],
                 [mask.hole.right, mask.hole.y, mask.width - mask.hole.right, mask.hole.height],
@@ -56,6 +59,7 @@ Item {
         border.color: Theme.sun
         MouseArea {
             anchors.fill: parent
+            cursorShape: Qt.PointingHandCursor
             onClicked: mask.view.part("clickable").press()
         }
     }

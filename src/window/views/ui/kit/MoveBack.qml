@@ -1,5 +1,6 @@
 import QtQuick
 import Life.Bridge
+import Life.Keys
 
 Item {
     id: ways
@@ -7,11 +8,9 @@ Item {
     required property ElementNode view
     readonly property ElementNode swipe: view.part("swipe")
 
-    Shortcut {
-        sequences: ["Back", "Esc"]
-        autoRepeat: false
+    EscapeKey {
         enabled: ways.view.part("key").interactable
-        onActivated: ways.view.part("key").press()
+        onPressed: ways.view.part("key").press()
     }
     Item { // where a swipe begins: the margin, because taps do not reach what lies below it
         width: 12

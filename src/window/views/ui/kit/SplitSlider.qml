@@ -61,6 +61,7 @@ Item {
     MouseArea {
         anchors.fill: parent
         preventStealing: true
+        cursorShape: Qt.PointingHandCursor
         onPressed: mouse => pots.take(Math.floor(mouse.x / pots.place))
         onPositionChanged: mouse => pots.take(Math.floor(mouse.x / pots.place))
     }

@@ -9,6 +9,8 @@ Meter {
 
     label: view.part("title").text
     text: view.part("value").text
+    change: view.part("change").text
+    changeAccent: Theme.accent(view.part("change").color)
     value: bar.fill * 100
     animated: false // the game moves it
     fill: Theme.colorOf(bar.color)

@@ -13,7 +13,7 @@ Item {
     PopupCard {
         title: popup.view.part("header").text
         accent: Theme.accent(popup.pacifier.color)
-        icon: popup.pacifier.active ? "👶" : ""
+        icon: popup.pacifier.active ? popup.pacifier.icon : ""
         stageHeight: popup.pacifier.active ? 136 : 186
         closable: false
         stage: PersonFace {

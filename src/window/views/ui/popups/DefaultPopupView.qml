@@ -1,5 +1,7 @@
 import QtQuick
 import Life.Bridge
+import Life.Parts
+import Life.Theme
 
 Item {
     id: popup
@@ -7,9 +9,24 @@ Item {
     required property ElementNode view
 
     SwipeCard {
+        id: card
         view: popup.view
-        icon: popup.view.part("icon").icon
-        stageHeight: icon === "" ? 72 : 136
+        icon: remembered.count > 0 ? "" : popup.view.part("icon").icon
+        accent: remembered.count > 0 ? Theme.storyBlack : Theme.sky
+        stageHeight: remembered.count > 0 ? 186 : icon === "" ? 72 : 136
+        stage: [
+            ViewStack {
+                id: remembered
+                part: popup.view.part("stage")
+            },
+            Icon {
+                visible: remembered.count > 0
+                x: card.width / 2 + 84
+                y: 108
+                name: popup.view.part("icon").icon
+                size: 44
+            }
+        ]
         footer: ViewRows { width: parent.width; part: popup.view.part("button") }
 
         PopupText { text: popup.view.part("content").text }

@@ -1,5 +1,6 @@
 import QtQuick
 import Life.Bridge
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -8,6 +9,11 @@ Item {
 
     required property ElementNode view
 
+    Hotkey { // the only answer; of several none is proposed
+        keys: [Qt.Key_Return, Qt.Key_Enter, Qt.Key_Escape]
+        enabled: answers.children.length === 2 // with the repeater
+        onPressed: popup.view.part("button").press()
+    }
     PopupCard {
         icon: "🩹"
         accent: Theme.coral
@@ -15,6 +21,6 @@ Item {
         closable: false
 
         PopupText { text: popup.view.part("content").text }
-        ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4 }
+        ViewRows { id: answers; width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4 }
     }
 }

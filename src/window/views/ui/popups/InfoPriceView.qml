@@ -6,7 +6,7 @@ InfoLine {
     required property ElementNode view
 
     label: view.part("title").text
-    value: "$" + view.part("value").text
+    value: Theme.money(view.part("value").text)
     icon: "💰"
-    valueColor: Theme.leaf.text
+    valueColor: view.part("value").text.startsWith("-") ? Theme.coral.text : Theme.leaf.text
 }

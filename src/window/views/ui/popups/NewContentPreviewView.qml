@@ -1,5 +1,6 @@
 import QtQuick
 import Life.Bridge
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -10,6 +11,8 @@ Item {
     readonly property ElementNode later: view.part("later")
     readonly property ElementNode goTo: view.part("goTo")
 
+    EnterKey { onPressed: popup.goTo.press() }
+    EscapeKey { onPressed: popup.later.press() }
     PopupCard {
         scale: popup.view.part("root").scale
         accent: Theme.plum

@@ -1,7 +1,6 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
-import Life.Parts
+import Life.Keys
 
 // What lies above the screens of a scene.
 Item {
@@ -9,42 +8,24 @@ Item {
 
     required property ElementNode view
 
-    Shortcut {
-        sequences: ["Return", "Enter"]
-        autoRepeat: false
-        enabled: scene.view.part("confirm").interactable && !(scene.Window.activeFocusItem as Pressable)
-        onActivated: scene.view.part("confirm").press()
+    component Layer: Item {
+        id: sheet
+        required property ElementNode part
+        anchors.fill: parent
+        ViewStack { part: sheet.part }
     }
-    Shortcut {
-        sequences: ["Back", "Esc"]
-        autoRepeat: false
+
+    Layer { part: scene.view.part("darkBackParent") }
+    // Below the popup, so that what it holds may have these keys for itself.
+    EnterKey {
+        enabled: scene.view.part("confirm").interactable
+        onPressed: scene.view.part("confirm").press()
+    }
+    EscapeKey {
         enabled: scene.view.part("dismiss").interactable
-        onActivated: scene.view.part("dismiss").press()
+        onPressed: scene.view.part("dismiss").press()
     }
-    Repeater {
-        model: ["darkBackParent", "popupParent", "screenDropsParent", "maskParent"]
-        Item {
-            id: place
-            required property string modelData
-            anchors.fill: parent
-            Repeater {
-                model: scene.view.part(place.modelData).rows
-                ViewHost {
-                    id: host
-                    readonly property bool hasFocus: {
-                        let at = host.Window.activeFocusItem
-                        while (at && at !== host)
-                            at = at.parent
-                        return at === host
-                    }
-                    anchors.fill: parent
-                    Shortcut { // the keyboard comes to the popup, not to what lies below it
-                        sequence: "Tab"
-                        enabled: place.modelData === "popupParent" && !host.hasFocus
-                        onActivated: host.nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
-                    }
-                }
-            }
-        }
-    }
+    Layer { part: scene.view.part("popupParent") }
+    Layer { part: scene.view.part("screenDropsParent") }
+    Layer { part: scene.view.part("maskParent") }
 }

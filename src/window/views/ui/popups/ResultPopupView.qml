@@ -42,6 +42,7 @@ Item {
 
         PopupText { text: popup.content.text; scale: popup.content.scale }
         ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12; scale: part.scale }
+        ChangeRows { part: popup.view.part("changes"); scale: popup.content.scale }
         ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4; scale: part.scale }
     }
 }

@@ -13,6 +13,7 @@ Rectangle {
 
     color: Theme.paper
     RowList {
+        id: rows
         anchors.fill: parent
         list: screen.view.part("list")
         ScreenHeader {
@@ -52,5 +53,6 @@ Rectangle {
     WaysBack {
         width: parent.width
         header: screen.header
+        scrolled: rows.contentY
     }
 }

@@ -21,11 +21,14 @@ RowSheet {
         detail: sheet.about.active ? sheet.about.text : sheet.bar.active ? sheet.view.part("barTitle").text : ""
         tag: sheet.soon.active ? sheet.soon.text : ""
         progress: sheet.bar.active ? sheet.bar.fill : -1
+        progressTitle: sheet.about.active ? sheet.view.part("barTitle").text : ""
+        level: Theme.accent(sheet.bar.color)
         locked: sheet.view.part("lock").active
         arrow: sheet.view.part("arrow").active
         toggled: sheet.toggle.active
         on: sheet.toggle.on
         divider: !sheet.first
+        onPressStarted: sheet.button.touched()
         onClicked: sheet.button.press()
     }
 }

@@ -16,7 +16,7 @@ RowSheet {
         accent: Theme.accent(sheet.button.color)
         title: sheet.button.text
         detail: sheet.view.part("description").text
-        price: sheet.price.active ? "$" + sheet.price.text : ""
+        price: sheet.price.active ? Theme.money(sheet.price.text) : ""
         arrow: sheet.view.part("arrow").active
         divider: !sheet.first
         onClicked: sheet.button.press()

@@ -13,5 +13,6 @@ Tile {
     note: locked ? view.part("description").text : ""
     accent: Theme.accent(button.color)
     enabled: button.interactable
+    onPressStarted: button.touched()
     onClicked: button.press()
 }

@@ -19,9 +19,10 @@ RowSheet {
         accent: sheet.quiet ? Theme.quiet : Theme.accent(sheet.button.color)
         title: sheet.button.text
         detail: sheet.view.part("description").text
-        price: sheet.view.has("price") ? "$" + sheet.view.part("price").text : ""
+        price: sheet.view.has("price") ? Theme.money(sheet.view.part("price").text) : ""
         arrow: sheet.view.part("arrow").active
         divider: !sheet.first
+        onPressStarted: sheet.button.touched()
         onClicked: sheet.button.press()
         face: Item {
             anchors.fill: parent

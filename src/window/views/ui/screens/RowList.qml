@@ -1,11 +1,12 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
+import Life.Parts
 import Life.Theme
 
 // The rows of a list below whatever stands above them. Only rows in and around the visible part are there; each keeps
 // its height when it goes, so that a list of hundreds scrolls and comes back to its place like a short one.
-Flickable {
+Scroller {
     id: flick
 
     required property ElementNode list
@@ -20,7 +21,6 @@ Flickable {
     property bool settled: false
 
     contentHeight: column.height + 24
-    boundsBehavior: Flickable.StopAtBounds
     clip: true
     onContentHeightChanged: if (!settled) soon.restart()
     onHeightChanged: if (!settled) soon.restart()

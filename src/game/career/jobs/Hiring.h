@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/model/occupation/PositionConfiguration.h"
+#include "game/model/person/Character.h"
+#include "game/model/tracker/Tracker.h"
+
+/// Whether an application would succeed; `reasons` gets what they would say against it.
+inline bool WouldHire(const PositionConfiguration& position, const Character& character, Tracker& tracker,
+                      std::vector<std::string>& reasons) {
+    bool returning = position.IsVipCareer() && !position._previousPositionExpRequirements.Requirements.empty();
+    return returning || (position.IsSpecialMatch(character, reasons) && position.CheckActivitiesVisits(tracker));
+}
+
+inline bool WouldHire(const PositionConfiguration& position, const Character& character, Tracker& tracker) {
+    std::vector<std::string> reasons;
+    return WouldHire(position, character, tracker, reasons);
+}

@@ -1,0 +1,57 @@
+#include "game/ui/bars/RecentChanges.h"
+
+#include "game/model/WorldDateModule.h"
+#include "game/model/WorldEvents.h"
+#include "game/ui/bars/StatsSettings.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/navigation/NavigationEvents.h"
+
+#include <algorithm>
+#include <cmath>
+
+ChangeView::ChangeView(ParameterType type, float before, float after) : _type(type) {
+    const auto& stats = SettingsProvider::Get<StatsSettings>();
+    _icon.Picture = stats.IconOf(type, after);
+    _title = stats.ParameterSettings(type).Name();
+    InitBarValues(after, false, std::nullopt, before, type == ParameterType::Stress);
+    SetChange();
+}
+
+RecentChanges::RecentChanges() {
+    EventSystem::Subscribe<Messages::NavigationPointClick>(this, &RecentChanges::Begin);
+    EventSystem::Subscribe<Messages::PopupAnimationComplete>(this, &RecentChanges::BeginIfIdle);
+    EventSystem::Subscribe<Components::NextWorldDateIteration>(this, &RecentChanges::Forget);
+    EventSystem::Subscribe<Components::NewWorldCreated>(this, &RecentChanges::Forget);
+    EventSystem::Subscribe<Components::WorldLoaded>(this, &RecentChanges::Forget);
+}
+
+void RecentChanges::Begin() {
+    Forget();
+    auto character = Vitora::Model::Instance().GetCharacter();
+    if (!character) return;
+    using enum ParameterType;
+    for (ParameterType type : {Happiness, Health, Smarts, Looks, Stress})
+        if (const Parameter* parameter = character->Parameters->Get(type))
+            _before.emplace_back(type, parameter->NormalizedValue());
+}
+
+/// A question has come by itself; its answer is the act.
+void RecentChanges::BeginIfIdle() {
+    if (_before.empty()) Begin();
+}
+
+void RecentChanges::ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told) {
+    auto character = Vitora::Model::Instance().GetCharacter();
+    auto percent = [](float share) { return std::floor(share * 100 + 1e-4f); };
+    for (const auto& [type, before] : _before) {
+        const Parameter* parameter = character ? character->Parameters->Get(type) : nullptr;
+        if (!parameter || percent(parameter->NormalizedValue()) == percent(before)) continue;
+        const float after = parameter->NormalizedValue();
+        const std::string name = SettingsProvider::Get<StatsSettings>().ParameterSettings(type).Name();
+        if (std::ranges::none_of(told,
+                                 [&](const InfoBarSettings& bar) { return bar.Title == name || bar.Value == after; }))
+            list.Add<ChangeView>(type, before, after).InitBar();
+    }
+    list.Active = !list.Children().empty();
+    Begin();
+}

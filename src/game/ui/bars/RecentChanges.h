@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/model/parameters/Parameters.h"
+#include "game/ui/popups/parts/Bars.h"
+
+/// One of the character's five values as it runs from before to after.
+class ChangeView : public LineBarView {
+public:
+    ChangeView(ParameterType type, float before, float after);
+    ParameterType Type() const { return _type; }
+
+private:
+    ParameterType _type;
+    ui::Image _icon{this, "icon"};
+    ui::Text _title{this, "title"};
+};
+
+/// What the player's last act did to the five values of the main screen. Results show it by themselves: a feature
+/// changes the values first and then shows its result. What a passing year does is nobody's result.
+class RecentChanges : public EventListener {
+public:
+    RecentChanges();
+    /// Adds a `ChangeView` for each value that has moved, but for those that `told` already has a bar for. From here on
+    /// it counts anew.
+    void ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told = {});
+
+private:
+    void Begin();
+    void BeginIfIdle();
+    void Forget() { _before.clear(); }
+
+    std::vector<std::pair<ParameterType, float>> _before;
+};

@@ -1,0 +1,40 @@
+#include "engine/Content.h"
+#include "engine/Log.h"
+#include "engine/Runtime.h"
+#include "game/core/LocalizationProvider.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
+
+namespace {
+
+TEST(Localization, ABrokenFileCostsOnlyItself) {
+    const auto folder = std::filesystem::temp_directory_path() / ("life-texts-" + std::to_string(getpid()));
+    auto write = [&](const std::string& name, const std::string& topic) {
+        std::filesystem::create_directories((folder / name).parent_path());
+        std::ofstream(folder / name) << "[\n{\"Topic\": " << topic << ", \"Tags\": [\"word\"]}\n]";
+    };
+    write("texts/en/a.json", "oops");
+    write("texts/en/b.json", "\"bread\"");
+    write("texts/en/c.json", "\"cheese\"");
+    write("texts/es/b.json", "oops");
+    write("texts/es/c.json", "\"queso\"");
+    engine::Runtime fresh;
+    fresh.Provide(std::make_shared<engine::Content>(folder.string()));
+    std::string errors;
+    engine::Single<engine::Log>().ToConsole = false;
+    engine::Single<engine::Log>().Listen(
+        [&](std::string_view text, std::string_view, engine::LogType) { errors += text; });
+
+    LocalizationProvider::Load("es");
+    EXPECT_EQ(LocalizationProvider::GetRandom({"c"}, "word"), "queso");
+    EXPECT_EQ(LocalizationProvider::GetRandom({"b"}, "word"), "bread") << "English stands in";
+    EXPECT_NE(errors.find("texts/en/a.json:2"), errors.npos) << errors;
+    EXPECT_NE(errors.find("texts/es/b.json:2"), errors.npos) << errors;
+    std::filesystem::remove_all(folder);
+}
+
+} // namespace

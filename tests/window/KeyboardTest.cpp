@@ -1,0 +1,105 @@
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/PopupViewManager.h"
+#include "support/SampleLife.h"
+#include "support/window/TestWindow.h"
+#include "window/bridge/ElementNode.h"
+
+#include <gtest/gtest.h>
+
+#include <QQmlApplicationEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
+
+namespace {
+
+/// A life in the game's own window.
+struct Keys : testing::Test {
+    SampleLife Life{7};
+    std::string Complaints, Answered;
+    QQmlApplicationEngine Qml;
+    QQuickWindow* Window = nullptr;
+
+    void SetUp() override {
+        Life.Show("baby");
+        PrepareEngine(Qml, Complaints);
+        Qml.setInitialProperties({{"stage", QVariant::fromValue(ElementNode::Of(engine::Single<ui::Stage>().Root()))}});
+        Qml.load(QUrl("qrc:/qt/qml/Life/App/Main.qml"));
+        ASSERT_FALSE(Qml.rootObjects().isEmpty()) << Complaints;
+        Window = qobject_cast<QQuickWindow*>(Qml.rootObjects().first());
+        Window->requestActivate();
+        Pass();
+    }
+    void TearDown() override { EXPECT_EQ(Complaints, ""); }
+
+    void Pass() {
+        for (int step = 0; step < 4; ++step) {
+            Life.Pass(0.25);
+            QCoreApplication::processEvents();
+        }
+        Window->grabWindow(); // lays out what has changed
+    }
+    void Key(Qt::Key key) {
+        QKeyEvent event(QEvent::KeyPress, key, Qt::NoModifier);
+        QCoreApplication::sendEvent(Window, &event);
+        Pass();
+    }
+    std::string Focus() const {
+        return Window->activeFocusItem() ? Window->activeFocusItem()->property("label").toString().toStdString() : "";
+    }
+    void Ask(std::shared_ptr<DropdownSettings<>> choice = {}) {
+        DefaultPopup popup{.HeaderText = "Well?", .CloseButtonActive = false};
+        for (const char* title : {"Cancel", "Go"})
+            popup.ActionsSettings.push_back({.Title = title,
+                                             .Action =
+                                                 [this, title] {
+                                                     Answered += title;
+                                                     Vitora::Model::Instance().Send(HideCurrentPopup{});
+                                                 },
+                                             .IsGold = title[0] == 'G'});
+        if (choice) popup.DropdownSettings = {std::move(choice)};
+        Vitora::Model::Instance().Send(ShowPopup(std::move(popup)));
+        Pass();
+    }
+};
+
+TEST_F(Keys, FocusBelongsToWhatIsOnTopAndComesBack) {
+    Key(Qt::Key_Tab);
+    const std::string below = Focus();
+    ASSERT_NE(below, "");
+    Ask();
+    Key(Qt::Key_Space);
+    EXPECT_EQ(Focus(), "");
+    Key(Qt::Key_Return);
+    EXPECT_EQ(Answered, "Go");
+    Key(Qt::Key_Shift);
+    EXPECT_EQ(Focus(), below);
+
+    Ask();
+    for (const char* stop : {"Cancel", "Go", "Cancel"}) {
+        Key(Qt::Key_Tab);
+        EXPECT_EQ(Focus(), stop);
+    }
+    Key(Qt::Key_Escape);
+    EXPECT_EQ(Answered, "GoCancel");
+    Key(Qt::Key_Shift);
+    EXPECT_EQ(Focus(), below);
+    Tap(*Window, {200, 400});
+    EXPECT_EQ(Focus(), "");
+}
+
+TEST_F(Keys, SpaceAgesWhereverTheFocusIs) {
+    Key(Qt::Key_Tab);
+    Key(Qt::Key_Space);
+    EXPECT_EQ(Vitora::Model::Instance().GetCharacter()->AgeInYears(), 1);
+}
+
+TEST_F(Keys, ArrowsWalkAPicker) {
+    auto choice = std::make_shared<DropdownSettings<int>>();
+    for (int number = 0; number < 9; ++number) choice->Add(std::to_string(number), number);
+    choice->DefaultIndex = 2;
+    Ask(choice);
+    for (Qt::Key key : {Qt::Key_Down, Qt::Key_Down, Qt::Key_Up}) Key(key);
+    EXPECT_EQ(*PopupViewManager::Instance().CurrentPopup()->FindOf<ui::Dropdown>()->Chosen, 3);
+}
+
+} // namespace
