@@ -9,6 +9,8 @@
 #include "game/save/LifeSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/stories/autoactivity/ConfigurationSO.h"
+#include "game/stories/interactivity/Configuration.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/SoundProvider.h"
@@ -47,6 +49,8 @@ public:
                                          global.LastReviewDateTime, global.RateUsState});
         Home().Post(TutorialCompletedSteps{global.TutorialCompletedSteps});
         SetupNavigationBlocks();
+        TriggeredInteractivity::ConfigurationSet::Initialize(Vitora::Application::IsScenarioEnable());
+        SettingsProvider::Get<MiniEventsSettings>().Initialize();
         // Before the life, so that a start without one keeps the player's choices too.
         SetupApplicationState(global);
         LoadLife(saves);

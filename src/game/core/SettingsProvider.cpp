@@ -41,7 +41,8 @@ std::string SettingsProvider::FileNameOf(std::string className) {
 }
 
 bool SettingsProvider::IsSettingsFile(const std::string& path) {
-    for (const char* other : {"texts/", "stories/", "looks/", "sounds/", "packs/"})
+    if (path.starts_with("stories/")) return std::ranges::count(path, '/') == 1; // packs lie in folders
+    for (const char* other : {"texts/", "looks/", "sounds/", "packs/"})
         if (path.starts_with(other)) return false;
     return true;
 }

@@ -66,7 +66,7 @@ public:
         for (ecs::Entity entity : _characters) {
             auto character = entity.At<CharacterComponent>().Character;
             // One thing at a time: what is on the screen ends first.
-            if (IsDying(entity, *character) && !Queues().HasCurrent() && _newLifeScreens.Empty()) {
+            if (Death::IsDying(entity) && !Queues().HasCurrent() && _newLifeScreens.Empty()) {
                 if (entity.Has<DeathProcess>())
                     ShowNotice(entity.At<HealthComponent>());
                 else
@@ -75,7 +75,7 @@ public:
             for (ecs::Entity npc : _npcs) {
                 npc.Remove<IsDeathEvent>();
                 auto person = npc.At<NpcComponent>().Npc;
-                if (!IsDying(npc, *person) || !ReallyDies(*character, npc, parents)) continue;
+                if (!Death::IsDying(npc) || !ReallyDies(*character, npc, parents)) continue;
                 parents -= person->IsParent();
                 DeadNpc(npc);
             }
@@ -83,10 +83,6 @@ public:
     }
 
 private:
-    static bool IsDying(ecs::Entity entity, const Person& person) {
-        return entity.Has<KillRequest>() || person.Parameters->Get(ParameterType::Health)->Value() <= 0;
-    }
-
     // ---- the player's character
 
     void BeginEnd(ecs::Entity entity, const Character& character) {
@@ -257,6 +253,11 @@ private:
 REGISTER_SYSTEM(DeathSystem);
 
 } // namespace
+
+bool Death::IsDying(ecs::Entity person) {
+    const auto& parameters = person.At<ParametersComponent>().ParametersOwner->Parameters;
+    return person.Has<KillRequest>() || parameters->Get(ParameterType::Health)->Value() <= 0;
+}
 
 void Death::Kill(ecs::Entity person, DeathType type, std::string text, bool hidePopup) {
     auto& health = person.GetOrAdd<HealthComponent>();

@@ -2,6 +2,7 @@
 
 #include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/model/animals/Dog.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"
 
@@ -131,9 +132,19 @@ std::string TextEnriching::EnrichText(std::string text, const Character& charact
 }
 std::string TextEnriching::EnrichText(std::string text, const Character& character,
                                       const std::vector<std::shared_ptr<Npc>>& npcs) {
+    return EnrichText(std::move(text), character, npcs, {});
+}
+std::string TextEnriching::EnrichText(std::string text, const Character& character,
+                                      const std::vector<std::shared_ptr<Npc>>& npcs,
+                                      const std::vector<std::shared_ptr<Animal>>& animals) {
     std::vector<const ITagHandler*> participants{&character};
     for (const auto& npc : npcs) participants.push_back(npc.get());
+    participants.resize(std::max(participants.size(), 1 + NpcPlaces));
+    for (const auto& animal : animals) participants.push_back(animal.get());
     return EnrichText(std::move(text), participants);
+}
+std::string TextEnriching::EnrichText(std::string text, const Animal& animal) {
+    return EnrichText(std::move(text), {nullptr, nullptr, nullptr, nullptr, &animal});
 }
 std::string TextEnriching::EnrichText(std::string text, Genders gender) {
     Person blank("");

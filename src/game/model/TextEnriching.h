@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+class Animal;
 class Character;
 class Npc;
 enum class Genders : std::int32_t;
@@ -38,12 +39,18 @@ public:
 /// Place 0 is the character, 1 to 3 are NPCs, animals begin at 4. Afterwards every sentence begins with a capital.
 namespace TextEnriching {
 
+inline constexpr std::size_t NpcPlaces = 3;
+
 /// A place may be empty. At a tag that asks for somebody who is not there the work ends, and the text stays as it is.
 std::string EnrichText(std::string text, const std::vector<const ITagHandler*>& participants);
 std::string EnrichText(std::string text, const Character& character);
 std::string EnrichText(std::string text, const Npc& npc);
 std::string EnrichText(std::string text, const Character& character, const Npc& npc);
 std::string EnrichText(std::string text, const Character& character, const std::vector<std::shared_ptr<Npc>>& npcs);
+/// More than three NPCs push the animals back.
+std::string EnrichText(std::string text, const Character& character, const std::vector<std::shared_ptr<Npc>>& npcs,
+                       const std::vector<std::shared_ptr<Animal>>& animals);
+std::string EnrichText(std::string text, const Animal& animal);
 /// For somebody in place 1 of whom only the gender is known.
 std::string EnrichText(std::string text, Genders gender);
 

@@ -2,6 +2,7 @@
 
 #include "engine/Reflect.h"
 #include "engine/ecs/World.h"
+#include "game/model/Participants.h"
 
 #include <map>
 #include <memory>
@@ -25,9 +26,6 @@ ENUM(ActionReferenceType, None, Cruise, NewJob, WeddingDay, Fired, BrokeUp, Divo
 /// What the story of a year is about. The numbers stand in saves.
 ENUM(StoryCategory, None, Family, Parameters, Friends, RandomEvent, OccupationRelations, AbsoluteOccupation, Love,
      StreetGangs, Gangs, PrisonGangs = 15, Assets, FirstLife)
-ENUM(ParticipantsType, Npcs, Dogs)
-
-using ParticipantsIds = std::map<ParticipantsType, std::vector<std::string>>;
 
 /// A scripted step that asked for a story and follows what becomes of it.
 class IStoryStep {

@@ -10,6 +10,7 @@
 #include "game/health/HealthComponents.h"
 #include "game/meta/DailyReward.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/animals/DogComponents.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/Productivity.h"
@@ -20,6 +21,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/pets/DogGenerator.h"
 #include "game/save/EnergySaveData.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/LifeSaveData.h"
@@ -28,6 +30,7 @@
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveOrder.h"
 #include "game/social/RelationComponents.h"
+#include "game/stories/interactivity/InteractivitySaveData.h"
 #include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
@@ -86,6 +89,35 @@ template<class T> std::shared_ptr<T> MakePerson(const std::string& name, const s
     crime->CrimeInfo = info;
     person->CrimeHistoryList.push_back(crime);
     return person;
+}
+
+/// A champion, a puppy in the kennel, a stolen and a dead dog.
+void AddDogs(ecs::World& world) {
+    auto add = [&](Breed breed, int age, const WorldGenerator::ParentIds& parents = {}) {
+        WorldDate born = WorldDateModule::CurrentDate() - WorldDate::FromYears(age);
+        return PostDog(world, WorldGenerator::GenerateDog(AnimalSex::Male, breed, born, parents));
+    };
+    Dog& champion = *add(Breed::Corgi, 4).At<DogComponent>().Dog;
+    champion.LearnCommand(CommandType::Heel);
+    champion.Trophies = {std::make_shared<DogTrophy>("a cup")};
+    champion.Trophies[0]->Initialize(DogTrophyType::Of(DogChampionshipCup::WorldGoldenCup), 280, champion);
+    add(Breed::Dorgi, 0, {"a mother", champion.Id}).Put(KennelComponent{});
+    add(Breed::Chihuahua, 2).Put(StolenDogComponent{});
+    add(Breed::Beagle, 14).Put(DeadAnimalComponent{"asleep in the sun"});
+    world.Post(GlobalDogsShopsComponent{"Good Boys", "Second Chance"});
+}
+
+/// As a life has them that was loaded and has not come to its main screen yet.
+void AddScenes(ecs::World& world) {
+    Interactivity::Entity::Delayed delay{1, {{NavigationElementType::MainScreen, 1}}};
+    world.Post(KeptRecords<Save::InteractivitySave>{{{R"({"_configurationId":"AA_WRK_00002"})", false, true, delay}}});
+    world.Post(KeptRecords<Save::TriggerSave>{{{true,
+                                                R"({"$type":"TriggerAgePlus"})",
+                                                "id of Ada",
+                                                {"id of Bo"},
+                                                {{ParticipantsType::Npcs, {"id of Bo"}}}}}});
+    world.Post(LifeStateComponent{
+        {{"AA_WRK_00010", std::make_shared<Save::UsageTracking>(Save::UsageTracking{"AA_WRK_00010", {2, 1}, {4}})}}});
 }
 
 /// Has something of every kind that is stored. A new record adds its data here.
@@ -158,6 +190,8 @@ void MakeRichWorld(Life& life) {
     world.Post(AdventureComponent{{SavedTime::Parse("03/05/2024 14:07:09"), {}, 3, 2}});
     world.Post(GlobalStateComponent{.HardModeButtonState = true, .RateUsState = {2, 1, false, {"id of Ada"}}});
     world.Post(TutorialCompletedSteps{{TutorialStepType::TheAgelog}});
+    AddDogs(world);
+    AddScenes(world);
     life.Memory->Track(ActivityVisit{"Gym", 1});
     life.LongMemory->Track(NewCharacterCreated{});
     life.Energy->Energy = 3;

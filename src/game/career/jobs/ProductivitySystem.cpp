@@ -65,8 +65,9 @@ private:
             if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(person.CurrentOccupation)) {
                 job->Productivity->Inc(std::max(Settings().JobProductivityIncMin, gain * 100));
             } else if (auto school = std::dynamic_pointer_cast<EducationService>(person.CurrentOccupation)) {
-                Home().Post(
-                    ActivityFinished{NavigationElementType::OccupationWorkHarder, {}, std::make_shared<StudyHarder>()});
+                if (entity.Has<CharacterComponent>()) // a classmate's effort sets off no scene of mine
+                    Home().Post(ActivityFinished{
+                        NavigationElementType::OccupationWorkHarder, {}, std::make_shared<StudyHarder>()});
                 Inc(person, ParameterType::Smarts, Draw(Settings().StudyHarderSmartsInc));
                 school->Productivity->Inc(std::max(Settings().EducationProductivityIncMin, gain * 100));
             }

@@ -6,6 +6,7 @@
 #include "game/life/people/DeadNpcSettings.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/animals/DogComponents.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/EntityRows.h"
@@ -13,10 +14,6 @@
 #include "game/ui/popups/ShowPopup.h"
 
 using namespace Components;
-
-namespace Components {
-struct DeadAnimalComponent;
-}
 
 // Those who have died stay in a list of their own, to be remembered.
 

@@ -1,38 +1,60 @@
 #pragma once
 
 #include "engine/ecs/World.h"
+#include "game/model/TriggerPayload.h"
 #include "game/model/person/Person.h"
 
 class PartTimeVacancy;
 class Service;
 class Vacancy;
-enum class CommunicationType : std::int32_t;
-enum class DogCommunicationType : std::int32_t;
-enum class NavigationElementType : std::int32_t;
 
 // How an activity or a talk ended. The class is the message: rules of triggered stories ask for it.
 
 struct ActivityResult {
+    FIELDS(ActivityResult)
     virtual ~ActivityResult() = default;
+    virtual std::shared_ptr<TriggerPayload> CreatePayload(NavigationElementType type) const = 0;
 };
-struct WorkHarderActivityResult : ActivityResult {};
-struct StudyHarder : ActivityResult {};
-struct SchoolLibrary : ActivityResult {};
-struct SchoolNurse : ActivityResult {};
-struct OccupationSkip : ActivityResult {};
-struct HookUpActivityResult : ActivityResult {};
-struct GenderReassignmentActivityResult : ActivityResult {};
-struct DrawingActivityResult : ActivityResult {
+struct AACommunicationResult {
+    FIELDS(AACommunicationResult)
+    virtual ~AACommunicationResult() = default;
+    virtual std::shared_ptr<TriggerPayload> CreatePayload(CommunicationType type) const = 0;
+};
+
+template<class Self> struct ActivityResultOf : ActivityResult {
+    using Payload = TriggerActivityFinished<Self>;
+    std::shared_ptr<TriggerPayload> CreatePayload(NavigationElementType type) const override {
+        return std::make_shared<Payload>(type);
+    }
+};
+template<class Self> struct CommunicationResultOf : AACommunicationResult {
+    using Payload = TriggerCommunicationFinished<Self>;
+    std::shared_ptr<TriggerPayload> CreatePayload(CommunicationType type) const override {
+        return std::make_shared<Payload>(type);
+    }
+};
+
+struct WorkHarderActivityResult : ActivityResultOf<WorkHarderActivityResult> {};
+struct StudyHarder : ActivityResultOf<StudyHarder> {};
+struct SchoolLibrary : ActivityResultOf<SchoolLibrary> {};
+struct SchoolNurse : ActivityResultOf<SchoolNurse> {};
+struct OccupationSkip : ActivityResultOf<OccupationSkip> {};
+struct HookUpActivityResult : ActivityResultOf<HookUpActivityResult> {};
+struct GenderReassignmentActivityResult : ActivityResultOf<GenderReassignmentActivityResult> {};
+struct DrawingActivityResult : ActivityResultOf<DrawingActivityResult> {
     float DrawingValue = 0;
 };
 
-struct AACommunicationResult {
-    virtual ~AACommunicationResult() = default;
-};
-struct CommunicationResultTrigger : AACommunicationResult {};
-struct SexCommunicationResult : AACommunicationResult {};
+struct CommunicationResultTrigger : CommunicationResultOf<CommunicationResultTrigger> {};
+struct SexCommunicationResult : CommunicationResultOf<SexCommunicationResult> {};
 
-struct DogCommunicationResultTrigger {};
+struct DogCommunicationResultTrigger {
+    FIELDS(DogCommunicationResultTrigger)
+    using Payload = TriggerDogCommunicationFinished<DogCommunicationResultTrigger>;
+    std::shared_ptr<TriggerPayload> CreatePayload(DogCommunicationType type) const {
+        return std::make_shared<Payload>(type);
+    }
+};
 
 namespace Components::Events {
 

@@ -2,12 +2,12 @@
 
 #include "game/core/Range.h"
 #include "game/crime/SecurityLevel.h"
+#include "game/model/animals/DogKinds.h"
 #include "game/model/assets/AssetTypes.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/GangMember.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/person/Character.h"
-#include "game/pets/AnimalSize.h"
 
 // When a story may be told. A check without a value asks for nothing; the entries of its lists are alternatives.
 

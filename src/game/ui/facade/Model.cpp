@@ -1,7 +1,9 @@
 #include "game/ui/facade/Model.h"
 
 #include "game/core/AnalyticsManager.h"
+#include "game/model/InteractivityUsage.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/animals/DogComponents.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/money/WealthSettings.h"
@@ -63,6 +65,51 @@ std::shared_ptr<AssetItem> Model::GetLastAssetInChain() const {
         NavigationUtils::GetLastEntityInChain<AssetItemComponent>(ActiveBlocksOf(*this), NavigationBlockType::Main));
 }
 
+std::vector<ecs::Entity> Model::GetDogsEntities() const { return GetEntities<DogComponent>(); }
+
+std::vector<ecs::Entity> Model::GetDogsEntities(const std::vector<std::string>& ids) const {
+    std::vector<ecs::Entity> dogs = GetDogsEntities();
+    std::erase_if(dogs, [&](ecs::Entity dog) { return !std::ranges::count(ids, dog.At<DogComponent>().Dog->Id); });
+    return dogs;
+}
+
+std::vector<ecs::Entity> Model::GetCharacterAnimalsEntities() const {
+    auto character = GetCharacter();
+    if (!character || character->AnimalsIds.empty()) return {};
+    std::vector<ecs::Entity> animals = GetEntities<AnimalComponent>();
+    std::erase_if(animals, [&](ecs::Entity animal) {
+        return !std::ranges::count(character->AnimalsIds, animal.At<AnimalComponent>().Animal->Id);
+    });
+    return animals;
+}
+
+std::vector<ecs::Entity> Model::GetCharacterDogsEntities() const {
+    std::vector<ecs::Entity> animals = GetCharacterAnimalsEntities();
+    std::erase_if(animals, [](ecs::Entity animal) { return !animal.Has<DogComponent>(); });
+    return animals;
+}
+
+ecs::Entity Model::GetFirstOrDefaultCharacterDogEntity(const std::function<bool(ecs::Entity)>& condition) const {
+    for (ecs::Entity dog : GetCharacterDogsEntities())
+        if (!condition || condition(dog)) return dog;
+    return {};
+}
+
+ParticipantEntities Model::GetParticipantEntities(const std::vector<Save::Participants>& participants) const {
+    ParticipantEntities found;
+    for (const auto& [type, ids] : participants)
+        found[type] = type == ParticipantsType::Dogs ? GetDogsEntities(ids) : GetNpcEntities(ids);
+    return found;
+}
+
+Save::UsageTracking& Model::GetInteractivityUsageTracking(const std::string& id) const {
+    ecs::Entity life = GetFirst<LifeStateComponent>();
+    if (!life) throw std::logic_error("Auto activity life state filter is empty");
+    auto& usage = life.At<LifeStateComponent>().InteractivityUsageTracking[id];
+    if (!usage) usage = std::make_shared<Save::UsageTracking>(Save::UsageTracking{.ConfigurationId = id});
+    return *usage;
+}
+
 float Model::GetWealth(const Person* person) const {
     const auto& settings = SettingsProvider::Get<WealthSettings>();
     float wealth = 0;
@@ -91,6 +138,12 @@ std::shared_ptr<Npc> Model::GetLastNpcFromNavChain() const {
     ecs::Entity entity =
         NavigationUtils::GetLastEntityInChain<NpcComponent>(ActiveBlocksOf(*this), NavigationBlockType::Main);
     return entity ? entity.At<NpcComponent>().Npc : nullptr;
+}
+
+std::shared_ptr<Dog> Model::GetLastDogFromNavChain() const {
+    ecs::Entity entity =
+        NavigationUtils::GetLastEntityInChain<DogComponent>(ActiveBlocksOf(*this), NavigationBlockType::Main);
+    return entity ? entity.At<DogComponent>().Dog : nullptr;
 }
 
 std::vector<std::string> Model::BlocksOfNextIteration() const {

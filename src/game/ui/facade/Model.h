@@ -3,6 +3,7 @@
 #include "engine/Runtime.h"
 #include "engine/ecs/System.h"
 #include "game/core/EventSystem.h"
+#include "game/model/Participants.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/navigation/NavigationBlock.h"
@@ -12,6 +13,10 @@
 #include <vector>
 
 class AssetItem;
+class Dog;
+namespace Save {
+struct UsageTracking;
+}
 
 namespace Vitora {
 
@@ -52,6 +57,18 @@ public:
 
     /// All things, also those of dealers; `Belongings::Of` gives somebody's.
     std::vector<ecs::Entity> GetAssetsEntities() const;
+    std::vector<ecs::Entity> GetDogsEntities() const;
+    /// In the order of the world.
+    std::vector<ecs::Entity> GetDogsEntities(const std::vector<std::string>& ids) const;
+    /// Those that are stolen too.
+    std::vector<ecs::Entity> GetCharacterAnimalsEntities() const;
+    std::vector<ecs::Entity> GetCharacterDogsEntities() const;
+    ecs::Entity GetFirstOrDefaultCharacterDogEntity(const std::function<bool(ecs::Entity)>& condition = {}) const;
+    /// Who is gone is left out.
+    ParticipantEntities GetParticipantEntities(const std::vector<Save::Participants>& participants) const;
+    /// What this life has used up of a scene; made at the first question. Throws when there is no life.
+    Save::UsageTracking& GetInteractivityUsageTracking(const std::string& id) const;
+
     /// From 0 to 1, as the wealth bar shows it; 0 for nobody and for who has no purse.
     float GetWealth(const Person* person) const;
 
@@ -62,6 +79,7 @@ public:
     /// The person whose screen the way through the main menus leads through.
     std::shared_ptr<Npc> GetLastNpcFromNavChain() const;
     std::shared_ptr<AssetItem> GetLastAssetInChain() const;
+    std::shared_ptr<Dog> GetLastDogFromNavChain() const;
 
     const std::shared_ptr<ITracker>& GetTracker() const { return _tracker.Get(); }
     const std::shared_ptr<IPermanentTracker>& GetPermanentTracker() const { return _permanentTracker.Get(); }

@@ -19,6 +19,8 @@ struct ResultPopup : Popup {
     std::string HeaderText;
     std::string ContentText;
     ui::Sprite Icon;
+    /// The colour of the stage.
+    ui::ColorName Accent = "plum";
     std::vector<::InfoBarSettings> InfoBarSettings;
     std::vector<::InfoPriceSettings> InfoPriceSettings;
     std::vector<::InfoTextSettings> InfoTextSettings;

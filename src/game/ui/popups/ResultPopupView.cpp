@@ -39,6 +39,7 @@ void ResultPopupView::Setup(const std::shared_ptr<ResultPopup>& settings) {
 
 void ResultPopupView::SetupIcon(const ResultPopup& settings) {
     _icon.Picture = settings.Icon;
+    _icon.Color = settings.Accent;
     _personIcon.Active = false;
     const auto& [person, callback] = settings.PersonSettings;
     if (!person) return;

@@ -7,8 +7,6 @@
 
 #include <map>
 
-class InteractivityUsage;
-
 // A life is played in one world. Its id is in every component that belongs to it; who creates things for a world
 // destroys them by that id.
 
@@ -21,10 +19,6 @@ struct WorldComponent {
 struct LocationComponent {
     std::string WorldId;
     std::shared_ptr<::Location> Location;
-};
-/// What the current life has used up of scripted events, by the id of their configuration.
-struct LifeStateComponent {
-    engine::OrderedMap<std::string, std::shared_ptr<InteractivityUsage>> InteractivityUsageTracking;
 };
 
 // ---- requests, each on an entity of its own unless it says otherwise

@@ -4,6 +4,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveEvents.h"
+#include "game/stories/interactivity/InteractivitySaveData.h"
 #include "game/ui/ScreenEvents.h"
 
 using namespace Components;
@@ -56,7 +57,8 @@ private:
         for (ecs::Entity event : _loaded) {
             auto* saved = event.At<SaveDataLoaded>().Get<Save::CharacterSaveData>();
             if (!saved || saved->Character.Id.empty()) continue;
-            Home().Post(LifeStateComponent{});
+            auto* usage = event.At<SaveDataLoaded>().Get<Save::InteractivityUsageSaveData>();
+            Home().Post(usage ? usage->ToLifeState() : LifeStateComponent{});
             Create<WorldLoaded>();
         }
     }

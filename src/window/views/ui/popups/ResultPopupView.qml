@@ -19,7 +19,7 @@ Item {
         iconScale: popup.view.part("icon").scale
         title: popup.header.text
         titleScale: popup.header.scale
-        accent: Theme.plum
+        accent: Theme.accent(popup.view.part("icon").color)
         stageHeight: popup.face.active ? 176 : icon === "" ? 72 : 136
         closable: popup.view.part("close").active
         closeLabel: popup.view.part("close").label

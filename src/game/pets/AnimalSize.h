@@ -1,5 +1,0 @@
-#pragma once
-
-#include "engine/Reflect.h"
-
-ENUM(AnimalSize, Small, Medium, Large)
