@@ -194,11 +194,13 @@ TEST_F(ScreensTest, APersonsScreenStaysThroughATalk) {
     auto ada = Meet("Ada");
     ada->SetPersonalRelationship(PersonalRelationshipType::Friend);
     Open(RelationshipsScreen);
+    World.Post(
+        CharacterComponent{"world", std::make_shared<Character>("me", WorldDate::FromYears(-30), nullptr, nullptr, 0)});
     ASSERT_TRUE(Press("Ada"));
     Pass(1);
     NpcScreenController* screen = Person();
     ASSERT_TRUE(screen);
-    EXPECT_EQ(screen->Info(), "30 years old, Male");
+    EXPECT_EQ(screen->Info(), "30 · Between jobs");
     EXPECT_TRUE(screen->ShowsSympathy());
     std::vector<std::string> titles;
     for (ui::Element* tile : screen->Communications().Children())
