@@ -1,5 +1,6 @@
 #include "Teller.h"
 #include "engine/time/Loop.h"
+#include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
@@ -7,7 +8,6 @@
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/money/WealthSettings.h"
-#include "game/career/OrganizationComponents.h"
 #include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/person/RoleComponents.h"
@@ -127,7 +127,8 @@ private:
         if (!asked.GangRanks.empty())
             entity.Put(GangMemberComponent{.Rank = static_cast<int>(asked.GangRanks[0])});
         else if (!asked.MotoGangRanks.empty())
-            entity.Put(GangMemberComponent{.Rank = static_cast<int>(asked.MotoGangRanks[0]), .GangType = GangType::MotoGang});
+            entity.Put(
+                GangMemberComponent{.Rank = static_cast<int>(asked.MotoGangRanks[0]), .GangType = GangType::MotoGang});
     }
     static Organization& AnyOrganization() {
         return *Teller::Model().GetFirst<OrganizationComponent>().At<OrganizationComponent>().Organization;
@@ -148,7 +149,8 @@ private:
         Teller::SetAge(npc, AgeFor(slot.AgeCheckSettings, adult));
         FitTie(npc, slot.RelativeCheckSettings);
         FitTie(npc, slot.RelationshipTypeCheckSettings);
-        if (slot.AbsoluteOccupationCheckSettings.HasValue()) npc.CurrentOccupation = Job(slot.AbsoluteOccupationCheckSettings);
+        if (slot.AbsoluteOccupationCheckSettings.HasValue())
+            npc.CurrentOccupation = Job(slot.AbsoluteOccupationCheckSettings);
         bool above = !roles.empty() && roles[0] == RelativeOccupationType::HigherInPosition;
         if (!roles.empty() && myGang)
             entity.Put(GangMemberComponent{.Rank = above ? 7 : 0, .GangType = myGang->GangType});
@@ -163,7 +165,11 @@ private:
     static void FitTie(Npc& npc, const Stories::RelationshipTypeCheckSettings& ties) {
         using Tie = PersonalRelationshipType;
         using enum StoryRelationshipType;
-        static const std::map<StoryRelationshipType, Tie> before{{ExSignificantOther, Tie::SignificantOther}, {ExSpouse, Tie::Partner}, {ExLovers, Tie::Lover}, {ExFriend, Tie::Friend}, {ExEngaged, Tie::Engaged}};
+        static const std::map<StoryRelationshipType, Tie> before{{ExSignificantOther, Tie::SignificantOther},
+                                                                 {ExSpouse, Tie::Partner},
+                                                                 {ExLovers, Tie::Lover},
+                                                                 {ExFriend, Tie::Friend},
+                                                                 {ExEngaged, Tie::Engaged}};
         if (!ties.FamilyRelationshipTypes.empty())
             npc.FamilyRelationship = ties.FamilyRelationshipTypes[0];
         else if (!ties.PersonalRelationshipTypes.empty())
@@ -171,7 +177,9 @@ private:
         else if (ties.HasValue() && ties.StoryRelationshipTypes[0] != Crush)
             npc.PreviousPersonalRelationship = before.at(ties.StoryRelationshipTypes[0]);
         else if (ties.HasValue())
-            Happened({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication}, {TrackPairKey::NpcId, npc.Id}, {TrackPairKey::ActivityType, "FlirtInteraction"}});
+            Happened({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
+                      {TrackPairKey::NpcId, npc.Id},
+                      {TrackPairKey::ActivityType, "FlirtInteraction"}});
     }
 
     static void FitValues(ecs::Entity entity, const std::vector<Stories::ParameterSettings>& parameters,
@@ -192,7 +200,9 @@ private:
             if (type == CustomParameterType::Productivity)
                 WorldGenerator::ProductivityOf(person.CurrentOccupation.get())->Set(middle);
             if (type == CustomParameterType::Popularity)
-                for (auto& base = person.CurrentOccupation->BasePopularity = -200; Teller::Provider().Popularity() < middle;) ++base;
+                for (auto& base = person.CurrentOccupation->BasePopularity = -200;
+                     Teller::Provider().Popularity() < middle;)
+                    ++base;
             if (type == CustomParameterType::Wealth)
                 while (SettingsProvider::Get<WealthSettings>().Wealth(money) < range.Min) money = money * 1.05f + 100;
         }
@@ -204,7 +214,8 @@ private:
         const auto& [cars, homes] = asked.AssetsCheckSettings;
         std::shared_ptr<AssetItem> asset;
         if (!cars.empty())
-            asset = std::make_shared<CarAsset>(AssetBasics{}, cars[0], appearance::Color(), 1, VehiclePerformance(), 1.f);
+            asset =
+                std::make_shared<CarAsset>(AssetBasics{}, cars[0], appearance::Color(), 1, VehiclePerformance(), 1.f);
         else if (!homes.empty())
             asset = std::make_shared<RealEstateAsset>(AssetBasics{}, homes[0], appearance::Color(), 1);
         if (asset) Ownership::HandOver(World(), asset, &Teller::Me());
@@ -218,21 +229,26 @@ private:
     static void FitFlag(StoryFlag flag) {
         Character& me = Teller::Me();
         const std::string name = reflect::NameOf(flag);
-        for (auto [word, type] : {std::pair<std::string, ParameterType>{"Respect", ParameterType::Authority}, {"Danger", ParameterType::Dangerous}, {"Diligence", ParameterType::Diligence}})
+        for (auto [word, type] : {std::pair<std::string, ParameterType>{"Respect", ParameterType::Authority},
+                                  {"Danger", ParameterType::Dangerous},
+                                  {"Diligence", ParameterType::Diligence}})
             if (name.find(word) != name.npos) Teller::Of(me, type).Set(name.find(word + "75") != name.npos ? 100 : 0);
         if (flag == StoryFlag::BreakUp) Ended(NpcCommunicationType::BreakLove, Initiator::Npc);
         if (flag == StoryFlag::Divorce) Ended(NpcCommunicationType::BreakMarriage, Initiator::Npc);
         if (flag == StoryFlag::LostAFriend) Ended(NpcCommunicationType::Unfriend, Initiator::Character);
         if (flag == StoryFlag::GotUnfriended) Ended(NpcCommunicationType::Unfriend, Initiator::Npc);
         if (flag == StoryFlag::Promotion) {
-            if (!me.CurrentOccupation) Teller::MyEntity().Put(ChangeOccupationRequest{Job({}), WorldDateModule::CurrentDate()});
+            if (!me.CurrentOccupation)
+                Teller::MyEntity().Put(ChangeOccupationRequest{Job({}), WorldDateModule::CurrentDate()});
             Wait();
             ClosePopups();
             Happened({{TrackPairKey::LifeEventType, LifeEventType::Promotion}});
         }
         if (flag == StoryFlag::Cheater) {
-            NpcConditionsSettings spouse{.RelativeCheckSettings = {.PersonalRelationshipTypes = {PersonalRelationshipType::Partner}}};
-            std::string partner = Teller::Provider().ClosePartner() ? Teller::Provider().ClosePartner()->Id : Meet(spouse, true);
+            NpcConditionsSettings spouse{
+                .RelativeCheckSettings = {.PersonalRelationshipTypes = {PersonalRelationshipType::Partner}}};
+            std::string partner =
+                Teller::Provider().ClosePartner() ? Teller::Provider().ClosePartner()->Id : Meet(spouse, true);
             me.CheatingHistory[std::make_shared<Cheating>(partner)] = WorldDateModule::CurrentDate();
         }
         if (flag == StoryFlag::ChangedGender) {
