@@ -2,7 +2,9 @@
 
 #include "support/SampleLife.h"
 #include "support/SampleScreens.h"
+#include "support/SampleThings.h"
 #include "support/window/PopupPicture.h"
+#include "support/window/ThingSheet.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 
@@ -117,5 +119,17 @@ int main(int argc, char** argv) {
         }
         for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
     }
+    for (const std::string& name : SampleThings::Names) {
+        const QString title = "things-" + QString::fromStdString(name);
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        SampleThings life(7);
+        life.Show(name);
+        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
+              {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
+    }
+    if (QString("things-sheet").contains(wanted, Qt::CaseInsensitive))
+        for (const bool dark : {false, true})
+            failures +=
+                !PaintThingSheet(dark).save(folder.filePath(dark ? "things-sheet-dark.png" : "things-sheet-light.png"));
     return failures == 0 ? 0 : 1;
 }

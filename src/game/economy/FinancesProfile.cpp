@@ -3,13 +3,14 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/economy/FinancesEvents.h"
+#include "game/economy/FinancesPopup.h"
+#include "game/economy/assets/Ownership.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
 
 using namespace Components;
@@ -42,23 +43,21 @@ private:
         HapticProvider::Haptic(HapticPattern::MediumImpact);
         for (ecs::Entity entity : _characters) {
             const Character& character = *entity.At<CharacterComponent>().Character;
-            float income = 0, outcome = 0;
+            float income = 0, outcome = Ownership::UpkeepOf(Home(), character.Id);
             if (auto education = std::dynamic_pointer_cast<EducationService>(character.CurrentOccupation))
                 outcome += education->CostPerYear();
             if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation))
                 income += Salary::AnnualIndexed(*job);
 
-            ResultPopup popup;
-            popup.HeaderText = LocalizationProvider::GetRandom("finances_profile_header");
-            popup.Icon = "💰";
+            FinancesPopup popup;
             for (auto [key, value] : {std::pair{"finances_profile_balance", entity.At<Wallet>().Money->Value()},
                                       {"finances_profile_income", income},
                                       {"finances_profile_outcome", outcome},
-                                      {"finances_profile_assets", 0.f}})
+                                      {"finances_profile_assets", Belongings::WorthOf(Home(), character.Id)}})
                 popup.InfoPriceSettings.push_back(
                     {.Title = LocalizationProvider::GetRandom(key), .Value = MathUtils::ToMoneyString(value)});
-            popup.ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"),
-                                      .Action = [this] { Home().Post(HideCurrentPopup{}); }}};
+            popup.ActionsSetting = {.Title = LocalizationProvider::GetRandom("ok"),
+                                    .Action = [this] { Home().Post(HideCurrentPopup{}); }};
             Home().Post(ShowPopup(std::move(popup)));
         }
     }

@@ -21,17 +21,20 @@ Pressable {
     property string progressTitle
     property Accent level: accent   // of the progress; coral is an alarm
     property alias face: actor.data // stands in place of the icon, in a circle
+    property alias picture: frame.data // or something wider, as it is
+    readonly property real lead: frame.children.length > 0 ? frame.childrenRect.width + 22 : 72
+    readonly property real band: Math.max(72, frame.childrenRect.height + 20) // what stands side by side is centred in it
 
     label: title + (tag === "" ? "" : ", " + tag) + (detail === "" ? "" : ", " + detail) + (price === "" ? "" : ", " + price + " " + per)
     ringRadius: 16
     ringMargin: 3
     implicitWidth: 366
-    implicitHeight: Math.max(progress >= 0 ? 84 : 72, words.implicitHeight + 24)
+    implicitHeight: Math.max(progress >= 0 ? 84 : band, words.implicitHeight + 24)
 
     Rectangle {
         visible: row.divider
-        x: 72
-        width: parent.width - 84
+        x: row.lead
+        width: parent.width - x - 12
         height: 1
         color: Theme.rule
     }
@@ -43,7 +46,7 @@ Pressable {
         opacity: row.sink
     }
     IconTile {
-        visible: actor.children.length === 0
+        visible: actor.children.length === 0 && frame.children.length === 0
         x: 12
         y: 12
         icon: row.icon
@@ -61,10 +64,15 @@ Pressable {
             anchors.fill: parent
         }
     }
+    Item {
+        id: frame
+        x: 10
+        y: 10
+    }
     Column {
         id: words
-        x: 72
-        y: Math.max(12, (72 - heading.height - about.height) / 2)
+        x: row.lead
+        y: Math.max(12, (row.band - heading.height - about.height) / 2)
         width: row.width - x - end.width - 22
         Flow {
             id: heading
@@ -141,7 +149,7 @@ Pressable {
         id: end
         anchors.right: parent.right
         anchors.rightMargin: 12
-        y: (72 - height) / 2
+        y: (row.band - height) / 2
         spacing: 6
         Column {
             visible: row.price !== "" && (!row.locked || row.per !== "")

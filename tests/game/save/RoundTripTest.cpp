@@ -3,6 +3,7 @@
 #include "engine/files/Cipher.h"
 #include "game/adventure/AdventureState.h"
 #include "game/career/OrganizationComponents.h"
+#include "game/economy/Bankruptcy.h"
 #include "game/economy/Payments.h"
 #include "game/economy/assets/AssetGenerator.h"
 #include "game/economy/assets/AssetsSettings.h"
@@ -147,6 +148,7 @@ void MakeRichWorld(Life& life) {
     character.Put(CharacterComponent{"world", hero});
     character.Put(ParametersComponent{hero});
     character.Put(Wallet{std::make_shared<BankAccount>(1234.5f, 0.f)});
+    character.Put(BankruptcyProcess{BankruptcyProcess::BankruptcyProcessState::Started});
     character.Put(WorkHarderComponent{2});
     character.Put(RomanticAutoActionComponent{});
     auto modifier = std::make_shared<ParameterModifier>();

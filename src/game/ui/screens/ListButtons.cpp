@@ -128,17 +128,11 @@ void CommunicationButtonView::Setup(const NavigationButtonData& data) {
 
 // ---------------------------------------------------------------- belongings
 
-AssetButtonView::Layer::Layer(ui::Sprite picture, ui::ColorName color) {
-    _image.Picture = std::move(picture);
-    _image.Color = std::move(color);
-}
-
 void AssetButtonView::Setup(const NavigationButtonData& data) {
     _button.Text = text::UpperFirst(data.Title);
     _button.Icon = data.Icon;
     _description = data.Description;
-    for (const ui::Sprite& picture : data.BackgroundLayers) _background.Add<Layer>(picture, "");
-    for (const auto& [picture, color] : data.IconLayers) _layers.Add<Layer>(picture, color);
+    _picture.SetLayers(data.IconLayers, data.BackgroundLayers);
     bool priced = std::abs(data.MoneyValue) > 1e-6f;
     _price.Active = priced;
     if (priced) _price = MathUtils::ToMoneyShortString(data.MoneyValue);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/kit/AssetPicture.h"
 #include "game/ui/navigation/NavigationBlock.h"
 
 /// One line of a list, whatever it shows. Lines of a section lie on one sheet: they know whether they begin or end it.
@@ -145,15 +146,7 @@ protected:
     void Setup(const NavigationButtonData& data) override;
 
 private:
-    class Layer : public ui::View {
-    public:
-        Layer(ui::Sprite picture, ui::ColorName color);
-        std::string Template() const override { return "AssetLayer"; }
-
-    private:
-        ui::Image _image{this, "image"};
-    };
-    ui::List _background{this, "background"}, _layers{this, "layers"};
+    AssetPicture _picture{this, "picture"};
     ui::Text _price{this, "price"};
 };
 

@@ -1,6 +1,6 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
+import Life.Faces
 import Life.Parts
 import Life.Theme
 
@@ -12,7 +12,6 @@ RowSheet {
 
     ListRow {
         width: parent.width
-        icon: sheet.button.icon
         accent: Theme.accent(sheet.button.color)
         title: sheet.button.text
         detail: sheet.view.part("description").text
@@ -20,19 +19,13 @@ RowSheet {
         arrow: sheet.view.part("arrow").active
         divider: !sheet.first
         onClicked: sheet.button.press()
-        Repeater {
-            model: sheet.view.part("background").rows
-            AssetLayer {
-                required property ElementNode element
-                view: element
-            }
-        }
-        Repeater {
-            model: sheet.view.part("layers").rows
-            AssetLayer {
-                required property ElementNode element
-                view: element
-            }
+
+        picture: Thing {
+            width: 100
+            height: 70
+            radius: 14
+            layers: sheet.view.part("picture").icon
+            night: Theme.dark
         }
     }
 }

@@ -1,0 +1,95 @@
+#include "ThingPainter.h"
+
+#include "SvgPath.h"
+#include "engine/Content.h"
+#include "engine/Json.h"
+#include "engine/Runtime.h"
+
+#include <QPainter>
+
+namespace {
+
+const QRectF ShopSign(72, 27, 56, 42);
+
+/// Moonlight takes a little from every colour.
+QColor ByMoon(const QColor& color) {
+    return QColor::fromRgbF(color.redF() * 0.8f + 0.02f, color.greenF() * 0.78f + 0.02f, color.blueF() * 0.82f + 0.08f);
+}
+
+QColor PaperColor(const std::string& name, const QColor& tint) {
+    if (name[0] == '#') return QColor(QString::fromStdString(name));
+    if (name == "base") return tint;
+    if (name == "shade") return tint.darker(120);
+    if (name == "shine") return tint.lighter(125);
+    if (name == "line") return tint.darker(165);
+    throw std::invalid_argument("Unknown colour name in a drawing: " + name);
+}
+
+QColor ThingColor(const std::string& name, const QColor& tint, bool night) {
+    if (name == "sky") return night ? QColor(0x3A, 0x3A, 0x7C) : QColor(0xCB, 0xE8, 0xF6);
+    if (name == "glass") return night ? QColor(0xFF, 0xD9, 0x7A) : QColor(0x6F, 0x9F, 0xC8);
+    if (name == "lamp") return night ? QColor(0xFF, 0xF3, 0xB8) : QColor(0xFF, 0xF0, 0xC4);
+    if (name == "beam") return QColor(0xFF, 0xE9, 0x9A, night ? 90 : 0);
+    return night ? ByMoon(PaperColor(name, tint)) : PaperColor(name, tint);
+}
+
+void PaintSign(QPainter& painter, const QString& emoji) {
+    QFont font("Noto Color Emoji");
+    font.setPixelSize(30);
+    painter.setFont(font);
+    painter.setOpacity(1);
+    painter.setPen(Qt::black);
+    painter.drawText(ShopSign, Qt::AlignCenter, emoji);
+}
+
+/// The night lies deeper on the ground than on what stands before it.
+void Dim(QPainter& painter) {
+    painter.setOpacity(0.4);
+    painter.fillRect(0, 0, ThingPainter::Width, ThingPainter::Height, QColor(0x24, 0x26, 0x60));
+}
+
+void RoundOff(QPainter& painter, QSize pixels, qreal radius) {
+    QPainterPath corners;
+    corners.addRect(QRectF({}, pixels));
+    corners.addRoundedRect(QRectF({}, pixels), radius, radius);
+    painter.resetTransform();
+    painter.setOpacity(1);
+    painter.setCompositionMode(QPainter::CompositionMode_Source);
+    painter.fillPath(corners, Qt::transparent);
+}
+
+} // namespace
+
+ThingPainter::ThingPainter() {
+    const auto& content = engine::Single<engine::Content>();
+    for (const std::string& file : content.List("looks/drawings/things"))
+        for (auto& [name, drawing] : json::Read<appearance::Drawings>(content.Read(file), json::Form::Authored, file))
+            for (const appearance::DrawnPath& path : drawing)
+                _drawings[QString::fromStdString(name)].push_back({path, ReadSvgPath(path.Path)});
+}
+
+QImage ThingPainter::Paint(const QString& layers, QSize pixels, bool night, qreal radius) const {
+    QImage picture(pixels, QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    QPainter painter(&picture);
+    painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
+    painter.scale(qreal(pixels.width()) / Width, qreal(pixels.height()) / Height);
+    // Jewels lie in the lamplight at all hours.
+    const bool moonlit = night && !layers.contains("/metal");
+    for (const QString& layer : layers.split(' ', Qt::SkipEmptyParts)) {
+        const QString name = layer.section('=', 0, 0);
+        const QColor tint = layer.contains('=') ? QColor(layer.section('=', 1)) : QColor(Qt::white);
+        if (!Knows(name)) PaintSign(painter, name);
+        for (const auto& [source, path] : _drawings.value(name)) {
+            painter.setOpacity(source.Opacity);
+            painter.setBrush(source.Fill.empty() ? QBrush() : QBrush(ThingColor(source.Fill, tint, moonlit)));
+            painter.setPen(source.Line.empty() ? QPen(Qt::NoPen)
+                                               : QPen(ThingColor(source.Line, tint, moonlit), source.Width,
+                                                      Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+            painter.drawPath(path);
+        }
+        if (moonlit && name.startsWith("ground/")) Dim(painter);
+    }
+    if (radius > 0) RoundOff(painter, pixels, radius);
+    return picture;
+}
