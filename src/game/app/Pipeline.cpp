@@ -209,7 +209,8 @@ const std::vector<Row>& Rows() {
             "SellPuppy"}},
         {"CreationSystems", {
             "-WorldLoaded", "WorldCreationSystem", "LocationCreationSystem", "OrganizationCreationSystem",
-            "-CreateOrganizationRequest", "CharacterCreationSystem", "NpcCreationSystem", "DogsCreationSystem",
+            "-CreateOrganizationRequest", "DynastySuccession", "CharacterCreationSystem", "NpcCreationSystem",
+            "DogsCreationSystem",
             "PrisonerCreationSystem", "-GeneratePrisonerRequest", "AssetsCreationSystem", "PaymentsCreationSystem",
             "KidsCreationSystem", "BoostersCreationSystem", "Counseling", "ParameterModifierCreationSystem",
             "JudicialCreationSystem", "PrisonJobCreationSystem", "EscapeeCreationSystem", "VacancyCreationSystem",

@@ -14,6 +14,7 @@
 #include "game/life/creation/npcs/OccupationCircle.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/death/DeathPopup.h"
+#include "game/life/dynasty/Dynasty.h"
 #include "game/life/people/DeadNpcSettings.h"
 #include "game/life/start/NewLife.h"
 #include "game/meta/WeeklyEventSteps.h"
@@ -29,6 +30,7 @@
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
@@ -52,9 +54,11 @@ class DeathSystem : public ecs::System, public EventListener {
 public:
     void Init() override {
         EventSystem::Subscribe<Messages::TimeMachinePopupClose_AfterDeath>(this, &DeathSystem::ShowLastPage);
+        EventSystem::Subscribe<Messages::StartDynastyActivityClosed>(this, &DeathSystem::ShowLastPage);
     }
     void Destroy() override {
         EventSystem::Unsubscribe<Messages::TimeMachinePopupClose_AfterDeath>(this, &DeathSystem::ShowLastPage);
+        EventSystem::Unsubscribe<Messages::StartDynastyActivityClosed>(this, &DeathSystem::ShowLastPage);
     }
 
     void Run() override {
@@ -143,6 +147,12 @@ private:
         if (character->AgeInYears() > 0)
             page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [] {
                                                 EventSystem::Send<Messages::DeathScreen_TimeMachineClick>();
+                                            }});
+        if (HasHeir(Home()))
+            page.ActionsSettings.push_back({.Title = StartDynastySettings::Text("title/main"), .Action = [this] {
+                                                Home().Post(HideCurrentPopup{});
+                                                PopupViewManager::Instance().HideDarkBack();
+                                                Home().Post(InitStartDynastyInteraction{.PopupQueueId = QueueId()});
                                             }});
         AddToQueue(ShowPopup(std::move(page)));
     }

@@ -52,12 +52,6 @@ struct WorldGenerationSettings : Settings::Base {
     std::vector<TattooChances> PrisonerTattooChance;
 };
 
-struct SexualitySettings : Settings::Base {
-    FIELDS(SexualitySettings, _age, _straightChance, _bisexualChance, _homosexualChance)
-    std::int32_t _age = 18; ///< nobody's orientation is a matter before
-    float _straightChance = 90, _bisexualChance = 5, _homosexualChance = 5;
-};
-
 struct FertilitySettings : Settings::Base {
     FIELDS(FertilitySettings, FertilityThreshold)
     std::int32_t FertilityThreshold = 15; ///< from here on somebody can have children

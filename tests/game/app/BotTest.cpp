@@ -35,7 +35,7 @@ TEST(Bot, TellsWhatMustNotBeWithThePressesThatLedThere) {
         {"a handled error: oops", [](bot::Player&) { CommonUtils::SendHandledError("oops"); }},
         {"a romance with somebody under 18", [](bot::Player&) {
              ecs::Entity somebody = Vitora::Model::Instance().GetAliveNpcEntities().at(0);
-             somebody.At<Components::NpcComponent>().Npc->SetPersonalRelationship(PersonalRelationshipType::Lover);
+             somebody.At<Components::NpcComponent>().Npc->SetPersonalRelationship(PersonalRelationshipType::Engaged);
          }}};
     for (const auto& [told, deed] : cases) {
         bot::Report life = bot::Player(3, HabitThatAtTen(deed)).Live();

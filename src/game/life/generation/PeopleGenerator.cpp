@@ -8,6 +8,7 @@
 #include "game/model/GenerationSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/Productivity.h"
+#include "game/model/person/SexualitySettings.h"
 #include "game/ui/facade/Model.h"
 
 #include <algorithm>

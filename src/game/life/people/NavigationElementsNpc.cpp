@@ -108,7 +108,7 @@ private:
         case Type::PrisonRelationshipScreen:
             return SameOrganization(npc, player);
         case Type::Abortion:
-            return npc.Pregnancy();
+            return npc.Pregnancy() && entity.At<PregnancyComponent>().HasParent(player.Id);
         default:
             return false;
         }

@@ -8,6 +8,7 @@
 #include "game/model/occupation/GangMember.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/person/MayCourt.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
@@ -162,10 +163,8 @@ bool Npc::IsCellmate(const Person& character) const {
 }
 
 bool Npc::IsPotentialLover(const Person& character) const {
-    if (!Adults(*this, character)) return false;
-    return FamilyRelationship == FamilyRelationshipType::StepParent ||
-           FamilyRelationship == FamilyRelationshipType::StepSibling ||
-           PersonalRelationship() == PersonalRelationshipType::Ex || IsFriend() || IsClassmate(character) ||
+    if (!MayCourt(character, *this)) return false;
+    return PersonalRelationship() == PersonalRelationshipType::Ex || IsFriend() || IsClassmate(character) ||
            IsCoWorker(character) || IsCrush();
 }
 

@@ -40,6 +40,8 @@ struct PregnancyComponent {
     BirthCharacteristics EggOwnerBirthCharacteristics, SpermOwnerBirthCharacteristics;
     WorldDate DateConception;
     ::ConceptionKidType ConceptionKidType = ::ConceptionKidType::Default;
+
+    bool HasParent(const std::string& id) const { return id == ParentFirstId || id == ParentSecondId; }
 };
 
 } // namespace Components

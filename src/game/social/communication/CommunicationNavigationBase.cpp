@@ -3,6 +3,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
 #include "game/model/TextEnriching.h"
+#include "game/model/person/MayCourt.h"
 #include "game/social/communication/MainCommunicationsSettings.h"
 
 #include <algorithm>
@@ -22,7 +23,7 @@ bool CommunicationNavigationBase::CanDisplay(NavigationElementType type) {
     if (type != ElementType || !npc) return false;
     for (ecs::Entity entity : CharacterFilter) {
         const Character& character = *entity.At<CharacterComponent>().Character;
-        if (CommunicationUtils::IsRomantic(Type) && !Adults(character, *npc)) return false;
+        if (CommunicationUtils::IsRomantic(Type) && !MayCourt(character, *npc)) return false;
         auto allowed = SettingsProvider::Get<MainCommunicationsSettings>().GetCommunications(
             CommunicationUtils::GetStatuses(character, *npc), CommunicationUtils::GetModifiers(*npc));
         if (!std::ranges::count(allowed, Type)) return false;

@@ -4,6 +4,7 @@
 #include "game/core/CommonUtils.h"
 #include "game/model/WorldDateModule.h"
 #include "game/social/communication/MainCommunicationsSettings.h"
+#include "game/social/romance/SexSettings.h"
 #include "game/ui/ScreenEvents.h"
 
 #include <algorithm>
@@ -137,17 +138,30 @@ int CountInRow(ecs::Entity npc, CommunicationType type) {
     return counter && counter->Type == type ? counter->Count : 0;
 }
 
+namespace {
+
+/// None for what has no limit.
+std::optional<int> LimitOf(ecs::Entity npc, CommunicationType type) {
+    const OverdoseSettings* row = SettingsProvider::Get<CommunicationOverdoseSettings>().Find(type);
+    if (!row) return {};
+    if (type != CommunicationType::Sex) return row->Count;
+    const float fertility = npc.At<NpcComponent>().Npc->Parameters->Get(ParameterType::Fertility)->Value();
+    return row->Count + SettingsProvider::Get<SexSettings>().OverdoseCountFertilityBonus(fertility);
+}
+
+} // namespace
+
 bool NextIsOverdose(ecs::Entity npc, CommunicationType type) {
-    const OverdoseSettings* limit = SettingsProvider::Get<CommunicationOverdoseSettings>().Find(type);
+    const auto limit = LimitOf(npc, type);
     int before = CountInRow(npc, type);
-    return limit && before > 0 && before + 1 >= limit->Count;
+    return limit && before > 0 && before + 1 >= *limit;
 }
 
 bool UpdateCounter(ecs::Entity npc, CommunicationType type, bool success) {
     int count = CountInRow(npc, type) + 1;
     npc.Put(CommunicationCounter{type, count, success});
-    const OverdoseSettings* limit = SettingsProvider::Get<CommunicationOverdoseSettings>().Find(type);
-    return limit && limit->Count <= count;
+    const auto limit = LimitOf(npc, type);
+    return limit && *limit <= count;
 }
 
 void AddOverdose(ecs::Entity npc, CommunicationType type) {
@@ -165,7 +179,7 @@ int CountThisYear(const ITracker& tracker, const std::string& npcId, Communicati
     return count;
 }
 
-float EnjoyValue(const FloatRange& baseValue, std::initializer_list<const Parameter*> parameters) {
+float EnjoyValue(const FloatRange& baseValue, const std::vector<const Parameter*>& parameters) {
     float base = baseValue.GetRandom(), sum = 0;
     for (const Parameter* parameter : parameters)
         sum += engine::Single<engine::Random>().Real(base, parameter->NormalizedValue());

@@ -20,6 +20,8 @@ struct CommunicationOverdoseSettings : Settings::Base {
     const OverdoseSettings* Find(CommunicationType type) const;
 };
 
+inline TrackPair TrackedSuccess(bool success) { return {TrackPairKey::IsSuccessful, success ? "True" : "False"}; }
+
 namespace CommunicationUtils {
 
 /// None when there is nobody of this id any more.
@@ -29,7 +31,7 @@ std::vector<std::string> GetStatuses(const Person& character, const Npc& npc);
 std::vector<std::string> GetModifiers(const Npc& npc);
 /// What a button of the NPC's screen does. Fails for buttons that are none of these.
 CommunicationType ConvertNavigationTypeToCommunication(NavigationElementType type);
-/// Of two adults only, whatever the settings allow.
+/// Only with somebody who may be courted, whatever the settings allow.
 bool IsRomantic(CommunicationType type);
 
 /// The NPC's face answers. Without a face for the reaction it stays as it is.
@@ -52,6 +54,6 @@ int CountThisYear(const ITracker& tracker, const std::string& npcId, Communicati
                   const std::optional<TrackPair>& also = {});
 
 /// How much somebody enjoys it, from 0 to 1: a mean of draws between a common base and each parameter.
-float EnjoyValue(const FloatRange& baseValue, std::initializer_list<const Parameter*> parameters);
+float EnjoyValue(const FloatRange& baseValue, const std::vector<const Parameter*>& parameters);
 
 } // namespace CommunicationUtils

@@ -60,6 +60,12 @@ void NpcCommunicationSystem::FinishOverdose(Step& step, std::string bubble, Reac
                   .UpdateScreen = true});
 }
 
+void NpcCommunicationSystem::FinishOverdoseAsBefore(Step& step, const LocalizedText& words, ReactionPool pool) {
+    const bool glad = step.NpcEntity.At<CommunicationCounter>().Success;
+    FinishOverdose(step, step.Say(words, glad ? "overdose/positive" : "overdose/negative"), std::move(pool),
+                   glad ? ReactionType::Positive : ReactionType::Negative, glad);
+}
+
 void NpcCommunicationSystem::WakeTriggers(const Step& step) {
     Home().Post(CommunicationFinished{_type, {step.NpcEntity}, std::make_shared<CommunicationResultTrigger>()});
 }

@@ -54,6 +54,8 @@ protected:
     void Finish(Step& step, Components::CommunicationResult result) { step.Communication.Put(std::move(result)); }
     /// The NPC answers that it is enough, and nothing else happens.
     void FinishOverdose(Step& step, std::string bubble, ReactionPool pool, ReactionType reaction, bool success = false);
+    /// The same, gladly or not, as the last time went: "overdose/positive" or "overdose/negative".
+    void FinishOverdoseAsBefore(Step& step, const LocalizedText& words, ReactionPool pool);
     /// Stories that wait for such a moment may begin.
     void WakeTriggers(const Step& step);
 

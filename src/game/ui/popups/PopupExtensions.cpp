@@ -116,11 +116,11 @@ void ResultPopupOkWithAction(ecs::World& world, std::string header, std::string 
     world.Post(ShowPopup(std::move(popup)));
 }
 
-void PopupNpcInfo(ecs::World& world, NpcInfo info) {
+NpcRequestPopup NpcCard(NpcInfo info) {
     auto text = [](std::string_view key) { return LocalizationProvider::GetRandom(key); };
     const Person& person = *info.Person;
-    auto popup = std::make_shared<NpcRequestPopup>();
-    auto& lines = popup->InfoTextSettings;
+    NpcRequestPopup popup;
+    auto& lines = popup.InfoTextSettings;
     lines = {{.Title = text("age"), .Value = std::to_string(person.AgeInYears())},
              {.Title = text("sex"), .Value = Extensions::Capitalize(text(reflect::NameOf(person.Gender)))}};
     if (ScreenUtils::ShowsSexuality(person))
@@ -130,22 +130,27 @@ void PopupNpcInfo(ecs::World& world, NpcInfo info) {
     if (auto* npc = dynamic_cast<const Npc*>(&person)) {
         auto bar = [&](std::string_view key, ParameterType type) {
             if (const Parameter* parameter = npc->Parameters->Get(type))
-                popup->InfoBarSettings.push_back({.Title = text(key), .Value = parameter->NormalizedValue()});
+                popup.InfoBarSettings.push_back({.Title = text(key), .Value = parameter->NormalizedValue()});
         };
         bar("parameter_relationship", ParameterType::Relationship);
         if (std::string status = npc->RelationshipStatus(); !status.empty())
             lines.push_back({.Title = text("parameter_relationship_status"), .Value = Extensions::Capitalize(status)});
         if (ScreenUtils::ShowsSympathy(*npc)) bar("parameter_sympathy", ParameterType::Sympathy);
-        std::ranges::move(info.InfoBarSettings, std::back_inserter(popup->InfoBarSettings));
+        std::ranges::move(info.InfoBarSettings, std::back_inserter(popup.InfoBarSettings));
     }
-    popup->HeaderText = std::move(info.Header);
-    popup->ContentText = std::move(info.Content);
-    popup->Person = std::move(info.Person);
-    popup->AnimationType = info.AnimationType;
-    popup->ActionsSettings = std::move(info.ActionButtonSettings);
-    popup->HapticType = info.HapticTypes;
-    popup->CloseButtonActive = info.CloseButtonActive;
-    QueueOrPost(world, info.PopupQueueId, ShowPopup(std::move(popup)));
+    popup.HeaderText = std::move(info.Header);
+    popup.ContentText = std::move(info.Content);
+    popup.Person = std::move(info.Person);
+    popup.AnimationType = info.AnimationType;
+    popup.ActionsSettings = std::move(info.ActionButtonSettings);
+    popup.HapticType = info.HapticTypes;
+    popup.CloseButtonActive = info.CloseButtonActive;
+    return popup;
+}
+
+void PopupNpcInfo(ecs::World& world, NpcInfo info) {
+    const std::string queue = info.PopupQueueId;
+    QueueOrPost(world, queue, ShowPopup(NpcCard(std::move(info))));
 }
 
 } // namespace PopupExtensions

@@ -7,6 +7,7 @@
 #include <optional>
 
 class Person;
+struct NpcRequestPopup;
 enum class AnimationType : std::int32_t;
 
 /// The most common popups in one call each. Their button is called "ok" and hides the popup, but does not complete its
@@ -53,6 +54,8 @@ struct NpcInfo {
     std::vector<::ActionButtonSettings> ActionButtonSettings;
     Haptic HapticTypes;
 };
+/// The record alone, for who has a queue of their own to fill.
+NpcRequestPopup NpcCard(NpcInfo info);
 void PopupNpcInfo(ecs::World& world, NpcInfo info);
 
 } // namespace PopupExtensions

@@ -8,6 +8,7 @@
 #include "game/model/person/Npc.h"
 #include "game/model/person/NpcFilters.h"
 #include "game/model/person/Person.h"
+#include "game/model/person/SexualitySettings.h"
 #include "game/ui/facade/Model.h"
 
 namespace {

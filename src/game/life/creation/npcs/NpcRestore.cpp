@@ -86,6 +86,10 @@ void RestoreRoles(const Town& town, const SaveDataLoaded& saved) {
                  });
     town.EachNpc(SavedList(saved, &SimulatableNpcSaveData::Npcs), &SimulatableNpcSave::NpcId,
                  [](ecs::Entity npc, const auto&) { npc.Put(SimulatableNpcComponent{}); });
+    town.EachNpc(SavedList(saved, &SexualityReactionSaveData::Reactions), &SexualityReactionSave::PersonId,
+                 [](ecs::Entity npc, const auto& save) {
+                     npc.Put(SexualityReaction{save.CharacterSexuality, save.RelationhipReaction, save.Iteration});
+                 });
 }
 
 /// Of the character too.

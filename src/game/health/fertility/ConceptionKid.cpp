@@ -1,0 +1,83 @@
+#include "engine/ecs/Catalog.h"
+#include "game/core/Chance.h"
+#include "game/health/fertility/Conception.h"
+#include "game/health/fertility/IVFActivitySettings.h"
+#include "game/health/fertility/MakeKidsSettings.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/tracker/Tracker.h"
+
+using namespace Components;
+
+REGISTER_SETTINGS(MakeKidsSettings);
+
+namespace {
+
+/// Where every pregnancy begins, whatever brought it about.
+class ConceptionKid : public ecs::System {
+    ecs::Filter<ecs::Inc<ConceptionKidRequest>> _requests{this};
+    ecs::Filter<ecs::Inc<ConceptionKidEvent>> _answers{this};
+    ecs::Filter<ecs::Inc<PersonComponent>> _persons{this};
+    ecs::Service<ITracker> _tracker{this};
+
+public:
+    void Run() override {
+        for (ecs::Entity answer : _answers) answer.Destroy();
+        for (ecs::Entity entity : _requests) {
+            const auto request = entity.At<ConceptionKidRequest>();
+            entity.Destroy();
+            Home().Post(ConceptionKidEvent{request.ConceptionId, Conceive(request), request.ParentFirstId,
+                                           request.ParentSecondId});
+        }
+    }
+
+private:
+    static const Person& Who(ecs::Entity entity) { return *entity.At<PersonComponent>().Person; }
+
+    ecs::Entity Find(const std::string& id) const {
+        for (ecs::Entity entity : _persons)
+            if (Who(entity).Id == id) return entity;
+        throw std::logic_error("Empty Entity");
+    }
+
+    bool Conceive(const ConceptionKidRequest& request) {
+        ecs::Entity egg = Find(request.EggsOwnerId), sperm = Find(request.SpermOwnerId);
+        if (!Adults(Who(Find(request.ParentFirstId)), Who(Find(request.ParentSecondId)), Who(egg), Who(sperm))) {
+            CommonUtils::SendHandledError("A conception that involves a minor was asked for, and refused");
+            return false;
+        }
+        if (egg.Has<PregnancyComponent>()) return false;
+        if (request.ConceptionKidType == ConceptionKidType::Default && (IsSterilised(egg) || IsSterilised(sperm)))
+            return false;
+        egg.Put(PregnancyComponent{.ParentFirstId = request.ParentFirstId,
+                                   .ParentSecondId = request.ParentSecondId,
+                                   .CountKid = CountKid(request.ConceptionKidType),
+                                   .EggOwnerBirthCharacteristics = {Who(egg).Race},
+                                   .SpermOwnerBirthCharacteristics = {Who(sperm).Race},
+                                   .DateConception = WorldDateModule::CurrentDate(),
+                                   .ConceptionKidType = request.ConceptionKidType});
+        return true;
+    }
+
+    bool IsSterilised(ecs::Entity person) const {
+        if (!person.Has<CharacterComponent>()) return false;
+        for (const auto& visit : _tracker->GetTracks<ActivityVisit>())
+            if (visit.Data.Id == "Sterility") return true;
+        return false;
+    }
+
+    static int CountKid(ConceptionKidType type) {
+        const auto& chances = SettingsProvider::Get<MakeKidsSettings>();
+        float triplets = chances._tripleChance, twins = chances._doubleChance;
+        if (type == ConceptionKidType::IVF) {
+            const auto& bonus = SettingsProvider::Get<IVFActivitySettings>();
+            triplets += static_cast<float>(bonus.ChanceTripleKid);
+            twins += static_cast<float>(bonus.ChanceDoubleKid);
+        }
+        const float draw = Chance().Real(0, 100);
+        return draw <= chances._quadripleChance ? 4 : draw <= triplets ? 3 : draw <= twins ? 2 : 1;
+    }
+};
+REGISTER_SYSTEM(ConceptionKid);
+
+} // namespace

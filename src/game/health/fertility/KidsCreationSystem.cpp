@@ -1,0 +1,92 @@
+#include "engine/ecs/Catalog.h"
+#include "game/core/StringUtils.h"
+#include "game/core/UnheardText.h"
+#include "game/health/fertility/MakeKidsSettings.h"
+#include "game/life/creation/FamilyRequests.h"
+#include "game/life/creation/npcs/NpcCreation.h"
+#include "game/meta/WeeklyEventSteps.h"
+#include "game/model/WorldDateModule.h"
+#include "game/ui/popups/BornPopup.h"
+#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/parts/InputWithTitle.h"
+
+using namespace Components;
+
+namespace {
+
+/// Turns pregnancies into children, and asks for their names.
+class KidsCreationSystem : public ecs::System {
+    ecs::Filter<ecs::Inc<NpcComponent, Newborn>> _newborns{this};
+    ecs::Filter<ecs::Inc<PersonComponent, PregnancyComponent>, ecs::Exc<IsDeathEvent>> _pregnant{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
+    ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+    ecs::Service<ITracker> _tracker{this};
+
+    static constexpr WorldDate Term = WorldDate::FromMonths(9);
+
+public:
+    void Run() override {
+        if (!_years.Empty())
+            for (ecs::Entity mother : _pregnant)
+                if (WorldDateModule::CurrentDate() - mother.At<PregnancyComponent>().DateConception >= Term)
+                    GiveBirth(mother);
+        for (ecs::Entity entity : _newborns) {
+            ShowChooseNamePopup(entity.At<NpcComponent>().Npc);
+            entity.Remove<Newborn>();
+        }
+    }
+
+private:
+    static const LocalizedText& Words() { return SettingsProvider::Get<MakeKidsSettings>()._text; }
+
+    void GiveBirth(ecs::Entity mother) {
+        const PregnancyComponent pregnancy = mother.At<PregnancyComponent>();
+        for (int i = 0; i < pregnancy.CountKid; ++i) {
+            Home().Post(GenerateKidRequest{mother.At<PersonComponent>().WorldId, pregnancy.ParentFirstId,
+                                           pregnancy.ParentSecondId, pregnancy.EggOwnerBirthCharacteristics,
+                                           pregnancy.SpermOwnerBirthCharacteristics});
+            for (ecs::Entity character : _characters) {
+                bool isFirst = character.At<CharacterComponent>().Character->Id == pregnancy.ParentFirstId;
+                PostWeeklyStep(Home(), ChildBornEvent{isFirst ? pregnancy.ParentSecondId : pregnancy.ParentFirstId});
+            }
+        }
+        mother.Remove<PregnancyComponent>();
+        // At once: before the next run a save could keep a world with neither pregnancy nor child, and the yearly sweep
+        // could take a parent whom the child is to resemble.
+        NpcRequestServer::Known().at("GenerateKidRequest")(Home())->Serve(NpcCreation(Home(), _tracker.Get()));
+    }
+
+    void ShowChooseNamePopup(const std::shared_ptr<Npc>& child) {
+        auto suggest = [child] {
+            EventSystem::Send(
+                Messages::Popup_InputFieldValueChanged(0, WorldGenerator::GetFirstName(child->Gender, child->Race)));
+        };
+        BornPopup popup{.Npc = child,
+                        .HeaderText = GetUnheardText(Words(), "birth/header"),
+                        .ContentText = GetUnheardText(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
+                        .Gender = child->Gender,
+                        .InputFieldSettings = {{GetUnheardText(Words(), "birth/text"), child->FirstName, suggest}},
+                        .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"),
+                                             .Action = [this, child] { Name(*child); }}}};
+
+        auto& queues = PopupQueueManager::Instance();
+        const std::string queue = BaseObject::NewId();
+        queues.CreateQueueIfNotExist(queue, PopupQueueOrder::LifeEvent);
+        queues.AddPopup(queue, ShowPopup(std::move(popup)));
+        queues.MarkAsComplete(queue);
+    }
+
+    void Name(Npc& child) {
+        const std::vector<std::string> typed = InputWithTitle::CurrentText();
+        if (!typed.empty() && typed[0].find_first_not_of(' ') != std::string::npos) child.FirstName = typed[0];
+        // An heir's mother may be expecting.
+        const std::string line = GetUnheardText(Words(), child.IsKid() ? "birth/agelog" : "birth/agelog/Sibling");
+        for (ecs::Entity character : _characters)
+            character.At<CharacterComponent>().Character->AgeLog.AddRecord(
+                StringUtils::Format(line, {child.FirstName}));
+        Home().Post(HideCurrentPopup{});
+    }
+};
+REGISTER_SYSTEM(KidsCreationSystem);
+
+} // namespace

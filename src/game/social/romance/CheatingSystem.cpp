@@ -1,0 +1,63 @@
+#include "engine/ecs/Catalog.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/tracker/Tracker.h"
+#include "game/social/romance/SexEvents.h"
+
+using namespace Components;
+
+namespace {
+
+/// Keeps the record of the character's infidelities. Nobody knows of them until somebody finds out.
+class CheatingSystem : public ecs::System {
+    ecs::Filter<ecs::Inc<SexEvent>> _acts{this};
+    ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
+    ecs::Service<ITracker> _tracker{this};
+    engine::Subscription _tracked;
+
+public:
+    void Init() override {
+        _tracked = _tracker->OnDataTracked.Subscribe([this](const TrackedData& data) { CheckBreakRelationship(data); });
+    }
+    void Destroy() override { _tracked = {}; }
+
+    void Run() override {
+        for (ecs::Entity act : _acts)
+            for (ecs::Entity character : _characters)
+                Note(act.At<SexEvent>(), *character.At<CharacterComponent>().Character);
+    }
+
+private:
+    void Note(const SexEvent& act, Character& character) {
+        const Npc* partner = nullptr; // of two, the later one
+        bool withAnother = false;
+        for (ecs::Entity entity : _npcs) {
+            const Npc& npc = *entity.At<NpcComponent>().Npc;
+            if (npc.IsClosePartner())
+                partner = &npc;
+            else
+                withAnother |= act.Enjoyment.contains(npc.Id);
+        }
+        if (act.Enjoyment.contains(character.Id) && withAnother && partner && !act.Enjoyment.contains(partner->Id))
+            character.CheatingHistory[std::make_shared<Cheating>(partner->Id)] = WorldDateModule::CurrentDate();
+    }
+
+    /// The end of a relationship settles what was done before that day.
+    void CheckBreakRelationship(const TrackedData& data) {
+        const auto* pairs = data.As<std::vector<TrackPair>>();
+        if (!pairs) return;
+        static const TrackPair Breaks[] = {{TrackPairKey::NpcCommunicationType, NpcCommunicationType::BreakLove},
+                                           {TrackPairKey::NpcCommunicationType, NpcCommunicationType::BreakWedding},
+                                           {TrackPairKey::NpcCommunicationType, NpcCommunicationType::BreakMarriage}};
+        auto npc = std::ranges::find(*pairs, TrackPairKey::NpcId, &TrackPair::Key);
+        if (npc == pairs->end() || std::ranges::find_first_of(*pairs, Breaks) == pairs->end()) return;
+        for (ecs::Entity character : _characters)
+            for (const auto& [cheating, date] : character.At<CharacterComponent>().Character->CheatingHistory)
+                if (cheating->PartnerId == npc->Value && date < WorldDateModule::CurrentDate())
+                    cheating->Forgiven = true;
+    }
+};
+REGISTER_SYSTEM(CheatingSystem);
+
+} // namespace
