@@ -48,7 +48,9 @@ void MixForGood(NavigationPoints& points) {
     std::multimap<std::pair<bool, std::size_t>, std::shared_ptr<NavigationPoint>> mixed;
     for (const auto& point : points) {
         const NavigationButtonData data = point->GetButtonData();
-        mixed.emplace(std::pair(data.ClickableDisable, std::hash<std::string>()(data.Title + std::to_string(data.MoneyValue))), point);
+        mixed.emplace(
+            std::pair(data.ClickableDisable, std::hash<std::string>()(data.Title + std::to_string(data.MoneyValue))),
+            point);
     }
     points.clear();
     for (auto& [lot, point] : mixed) points.push_back(std::move(point));
