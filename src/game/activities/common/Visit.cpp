@@ -1,6 +1,7 @@
 #include "game/activities/common/Visit.h"
 
 #include "game/core/MathUtils.h"
+#include "game/core/TextFormats.h"
 #include "game/economy/Deposit.h"
 #include "game/economy/SpendMoneyUtils.h"
 #include "game/health/DeathSystem.h"
@@ -40,7 +41,8 @@ std::shared_ptr<Npc> Visit::CompanionNpc() const {
 
 std::string Visit::Text(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
     bool common = !LocalizationProvider::Has(About.Words, key) && LocalizationProvider::Has({}, key);
-    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments);
+    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments,
+ RegisterStringFormat);
 }
 
 void Visit::Diary(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
@@ -68,6 +70,12 @@ ActionButtonSettings Visit::CancelButton() {
 InfoPriceSettings Visit::PriceLine(const VisitWords& title, float price) {
     Price = price;
     return {.Title = title(*this), .Value = MathUtils::ToMoneyString(price)};
+}
+
+InfoBarSettings Visit::GainBar(std::string_view title, Parameter& parameter, float gain) const {
+    float before = parameter.NormalizedValue();
+    parameter.Inc(gain);
+    return {.Title = Text(title), .Value = parameter.NormalizedValue(), .PreviousValue = before};
 }
 
 ActionButtonSettings Visit::Wired(ActionButtonSettings button, std::size_t place) {

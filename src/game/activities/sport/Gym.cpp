@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Activity.h"
 #include "game/activities/common/Offers.h"
+#include "game/activities/sport/Fitness.h"
 #include "game/core/Chance.h"
 #include "game/stories/StoryRequests.h"
 
@@ -45,15 +46,12 @@ private:
     }
 
     ResultPopup Train(Visit& visit) {
-        Parameter& physical = visit.My(SkillType::Physical);
-        float enjoyment = (Roll() + visit.My(ParameterType::Strength).NormalizedValue() +
-                           visit.My(ParameterType::Endurance).NormalizedValue() + physical.NormalizedValue()) /
-                          3;
-        physical.Inc(S()._physicalReward.GetRandom());
+        float enjoyment = (Roll() + Fitness(visit)) / 3;
+        visit.My(SkillType::Physical).Inc(S()._physicalReward.GetRandom());
         visit.Diary("gym/agelog");
         Visits::Track(visit.Id());
         return {.ContentText = visit.Text("gym/success"),
-                .InfoBarSettings = {{.Title = visit.Text("your_enjoyment"), .Value = enjoyment}},
+                .InfoBarSettings = {visit.EnjoymentBar(enjoyment)},
                 .HapticType = HapticPattern::Success};
     }
 
