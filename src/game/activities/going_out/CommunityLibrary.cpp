@@ -2,6 +2,7 @@
 #include "game/activities/common/Activity.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/stories/StoryRequests.h"
 
 struct CommunityLibrarySettings : Settings::Base {
@@ -40,7 +41,7 @@ private:
         float mood = Chance().Real(0.1f, 1);
         float enjoyment = Chance().Real(mood, skill.NormalizedValue());
         visit.Diary("agelog");
-        //WEEKLY LibraryVisitedEvent
+        PostWeeklyStep(visit.World, Components::LibraryVisitedEvent{visit.Me().AgeInYears()});
         Visits::TrackWithEvent(visit.Id());
         return {.ContentText = visit.Text("text/result"), .InfoBarSettings = {visit.EnjoymentBar(enjoyment)}, .HapticType = HapticPattern::MediumImpact};
     }

@@ -3,6 +3,7 @@
 #include "game/activities/common/Offers.h"
 #include "game/activities/sport/Fitness.h"
 #include "game/core/Chance.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/stories/StoryRequests.h"
 
 struct GymSettings : Settings::Base {
@@ -48,6 +49,7 @@ private:
     ResultPopup Train(Visit& visit) {
         float enjoyment = (Roll() + Fitness(visit)) / 3;
         visit.My(SkillType::Physical).Inc(S()._physicalReward.GetRandom());
+        PostWeeklyStep(Home(), Components::GymVisitedEvent{visit.Me().AgeInYears()});
         visit.Diary("gym/agelog");
         Visits::Track(visit.Id());
         return {.ContentText = visit.Text("gym/success"),
