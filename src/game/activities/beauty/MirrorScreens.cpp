@@ -6,6 +6,7 @@
 #include "game/ui/appearance/RandomAppearance.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/HeaderView.h"
 #include "game/ui/screens/ScreenManager.h"
 
@@ -25,7 +26,7 @@ protected:
         _splitter = Word("text");
         _applyButton.Text = Word("btn");
         _applyButton.OnClick = [this, diaryKey] { Apply(diaryKey); };
-        Copy = CloneForAppearance("PersonCloneForAppearance", *model.GetCharacter(), false);
+        Copy = appearance::CloneForAppearance("PersonCloneForAppearance", *model.GetCharacter(), false);
         _stage = reflect::NameOf(Copy->GetAgeStage());
         _personIcon.Initialize(Copy);
         _personIcon.SetDisplayState(true);
@@ -44,6 +45,9 @@ protected:
     ui::Text WhyNoColors{this, "locked"};
 
 private:
+    /// A popup has its own use for the keys.
+    void OnUpdate() override { _applyButton.Interactable = !PopupViewManager::Instance().HasOpened(); }
+
     void Apply(const std::string& diaryKey) {
         if (std::exchange(_applied, true)) return;
         auto me = Vitora::Model::Instance().GetCharacter();

@@ -25,13 +25,13 @@ Rectangle {
         required property ElementNode button
         onActivated: button.press()
     }
-    Key { sequence: "Left"; button: screen.variants.part("left"); enabled: !colours.hasFocus }
-    Key { sequence: "Right"; button: screen.variants.part("right"); enabled: !colours.hasFocus }
+    Key { sequence: "Left"; button: screen.variants.part("left"); enabled: screen.apply.interactable && !colours.activeFocus }
+    Key { sequence: "Right"; button: screen.variants.part("right"); enabled: screen.apply.interactable && !colours.activeFocus }
     Key {
         sequences: ["Return", "Enter"]
         autoRepeat: false
         button: screen.apply
-        enabled: !(screen.Window.activeFocusItem as Pressable)
+        enabled: screen.apply.interactable && !(screen.Window.activeFocusItem as Pressable)
     }
 
     Scene {
@@ -128,7 +128,6 @@ Rectangle {
         }
         FocusScope {
             id: colours
-            readonly property bool hasFocus: activeFocus
             width: parent.width
             height: 56
             Repeater {
