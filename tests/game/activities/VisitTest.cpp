@@ -12,7 +12,7 @@ namespace {
 using namespace Components;
 
 /// What a player, or fate, does next.
-enum class Move { Tap, Agree, First, Choose, Cross, Esc, Start, BreakOff, LoseVideo, Broke, Orphan, UseUp, LoseCompanion, Die, NewLife, Year, Wait };
+enum class Move { Tap, Agree, First, Choose, Cross, Esc, Start, BreakOff, LoseVideo, Broke, Orphan, UseUp, Die, NewLife, Wait };
 
 struct WayOut {
     const char* Name;
@@ -44,7 +44,7 @@ struct VisitFrame : Afternoon {
         case Move::Cross: ASSERT_TRUE(CurrentPopup()->Find<ui::Button>("close")->Press()); break;
         case Move::Esc: return Escape();
         case Move::Start: return Answer(-1, false);
-        case Move::BreakOff: AdsProvider::Instance().OnRewardedAdCanceled(); break;
+        case Move::BreakOff: return BreakVideoOff();
         case Move::LoseVideo: return Model.GetFirst<RewardVideo>().Destroy();
         case Move::Broke:
             SetMoney(MyEntity, 1);
@@ -57,10 +57,8 @@ struct VisitFrame : Afternoon {
             for (const std::string& id : {reflect::NameOf(entry), std::string("Instruments")})
                 for (int i = 0; i < 4; ++i) Visits::Track(id);
             return;
-        case Move::LoseCompanion: return Parents[0].Destroy();
         case Move::Die: MyEntity.Put(DeathProcess{}); break;
         case Move::NewLife: Game.NewLife(); break;
-        case Move::Year: return Model.NextIteration();
         case Move::Wait: break;
         }
         Game.Settle();
