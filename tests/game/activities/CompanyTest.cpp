@@ -48,8 +48,9 @@ struct InCompany : Afternoon, EventListener {
 struct Together {
     NavigationElementType Button;
     float Price, Relationship, Happiness, Sympathy, SympathyUnattracted;
+
+    friend std::ostream& operator<<(std::ostream& out, const Together& outing) { return out << reflect::NameOf(outing.Button); }
 };
-void PrintTo(const Together& outing, std::ostream* out) { *out << reflect::NameOf(outing.Button); }
 struct Outings : InCompany, testing::WithParamInterface<Together> {};
 INSTANTIATE_TEST_SUITE_P(Activities, Outings, testing::Values(
     Together{NavigationElementType::CinemaInteraction, 0, 8, 8, 4, 1},

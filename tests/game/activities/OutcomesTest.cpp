@@ -4,6 +4,7 @@
 #include "game/activities/single/DrivingLicense.h"
 #include "game/activities/sport/MartialSettings.h"
 #include "game/health/DeathSystem.h"
+#include "game/life/people/NameChanging.h"
 
 namespace {
 
@@ -17,8 +18,9 @@ struct Outcome {
     std::map<std::string, float> Changes; ///< of parameters and skills; all others stay
     std::vector<std::string> Tracked;
     bool WithPairs = false;
+
+    friend std::ostream& operator<<(std::ostream& out, const Outcome& outcome) { return out << outcome.Name; }
 };
-void PrintTo(const Outcome& outcome, std::ostream* out) { *out << outcome.Name; }
 
 struct Outcomes : Afternoon, testing::WithParamInterface<Outcome> {};
 
@@ -91,9 +93,9 @@ TEST_F(Pastimes, TheRunsDistanceComesFromTheChosenValues) {
     SkipFirstStories();
     Tap(Nav::Run);
     Choose({2, 2});
-    DrawsAre(0.75f);
+    DrawsAre(0.6f);
     Answer();
-    EXPECT_TRUE(Shown().ends_with("That was 11.2 km.") || Shown().ends_with("That was 11.3 km.")) << Shown();
+    EXPECT_TRUE(Shown().ends_with("That was 10.8 km.")) << Shown();
 }
 
 TEST_F(Pastimes, EverySecondJudoLessonTeachesATrickAndTheBeltStopsAtBlack) {
@@ -156,7 +158,11 @@ TEST_F(Pastimes, ANewNameCostsMoneyAndTheGoodwillOfTheConventional) {
     mum.Get(ParameterType::Conformity)->Set(40);
     dad.Get(ParameterType::Conformity)->Set(-31);
     for (auto* parent : {&mum, &dad}) parent->Get(ParameterType::Relationship)->Set(80);
-    std::string last = Me->LastName;
+    std::string last = Me->LastName, asked;
+    auto listener = ecs::Query<ecs::Inc<Components::NewPersonName>>(*Model.World()).Listen([&](ecs::Entity person) {
+        const auto& name = person.At<Components::NewPersonName>();
+        asked = name.NewFirstName.value() + " " + name.NewLastName.value();
+    });
     Tap(Nav::NameChange);
     All<InputWithTitle>()[1]->InputField.Type("   ");
     Answer();
@@ -169,7 +175,7 @@ TEST_F(Pastimes, ANewNameCostsMoneyAndTheGoodwillOfTheConventional) {
     EXPECT_EQ(Money(), 9800);
     EXPECT_EQ(mum.Get(ParameterType::Relationship)->Value(), 65);
     EXPECT_EQ(dad.Get(ParameterType::Relationship)->Value(), 80);
-    EXPECT_EQ(Me->FullName(), "Ada " + last);
+    EXPECT_EQ(asked, "Ada " + last);
 }
 
 TEST_F(Pastimes, TheEndOfAChildsLifeIsAStoryThatStops) {

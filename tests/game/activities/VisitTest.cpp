@@ -20,8 +20,9 @@ struct WayOut {
     int Age;
     std::vector<Move> Moves;
     bool Spent = false; ///< the price stays paid
+
+    friend std::ostream& operator<<(std::ostream& out, const WayOut& way) { return out << way.Name; }
 };
-void PrintTo(const WayOut& way, std::ostream* out) { *out << way.Name; }
 
 struct VisitFrame : Afternoon {
     float FamilyMoney() const {

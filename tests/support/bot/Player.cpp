@@ -165,6 +165,10 @@ void Player::LiveBlindly() {
             continue;
         }
         idle = 0;
+        // Most of the game would never be pressed by lives that end themselves in childhood.
+        if (auto here = Vitora::Model::Instance().GetCurrentNavPoint(); here && here->Type == Entry::Menu && _report.Years < 40)
+            for (const Row& row : Rows())
+                if (row.Point->Type == Entry::MenuEndLife) std::erase(possible, row.Button);
         const WorldDate before = WorldDateModule::CurrentDate();
         // Time goes on, else lives would be spent in menus and on trips to the past.
         auto* age = stage.Find<ui::Button>("agePlus");

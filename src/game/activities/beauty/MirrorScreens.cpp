@@ -6,7 +6,6 @@
 #include "game/ui/appearance/RandomAppearance.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
-#include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/HeaderView.h"
 #include "game/ui/screens/ScreenManager.h"
 
@@ -45,9 +44,6 @@ protected:
     ui::Text WhyNoColors{this, "locked"};
 
 private:
-    /// A popup has its own use for the keys.
-    void OnUpdate() override { _applyButton.Interactable = !PopupViewManager::Instance().HasOpened(); }
-
     void Apply(const std::string& diaryKey) {
         if (std::exchange(_applied, true)) return;
         auto me = Vitora::Model::Instance().GetCharacter();

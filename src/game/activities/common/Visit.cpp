@@ -15,6 +15,11 @@ using namespace Components;
 
 namespace {
 
+/// Numbers keep their usual forms.
+std::optional<std::string> WordForms(std::string_view code, const StringUtils::Argument& argument) {
+    return argument.Number ? std::nullopt : RegisterStringFormat(code, argument);
+}
+
 std::vector<std::shared_ptr<BankAccount>> AccountsOfParents(ecs::World& world) {
     std::vector<std::shared_ptr<BankAccount>> accounts;
     for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent, Wallet>>(world))
@@ -41,8 +46,7 @@ std::shared_ptr<Npc> Visit::CompanionNpc() const {
 
 std::string Visit::Text(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
     bool common = !LocalizationProvider::Has(About.Words, key) && LocalizationProvider::Has({}, key);
-    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments,
- RegisterStringFormat);
+    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments, WordForms);
 }
 
 void Visit::Diary(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {

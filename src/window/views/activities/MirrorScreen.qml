@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 import Life.Faces
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -20,19 +21,12 @@ Rectangle {
 
     color: Theme.card
 
-    // Keys that the focused control has a use for stay with it.
-    component Key: Shortcut {
-        required property ElementNode button
-        onActivated: button.press()
+    Hotkey { // while the colours have the focus, these keys are theirs
+        keys: [Qt.Key_Left, Qt.Key_Right]
+        repeats: true
+        onPressed: key => screen.variants.part(key === Qt.Key_Left ? "left" : "right").press()
     }
-    Key { sequence: "Left"; button: screen.variants.part("left"); enabled: screen.apply.interactable && !colours.activeFocus }
-    Key { sequence: "Right"; button: screen.variants.part("right"); enabled: screen.apply.interactable && !colours.activeFocus }
-    Key {
-        sequences: ["Return", "Enter"]
-        autoRepeat: false
-        button: screen.apply
-        enabled: screen.apply.interactable && !(screen.Window.activeFocusItem as Pressable)
-    }
+    EnterKey { onPressed: screen.apply.press() }
 
     Scene {
         width: parent.width
@@ -126,7 +120,7 @@ Rectangle {
                 }
             }
         }
-        FocusScope {
+        Item {
             id: colours
             width: parent.width
             height: 56
