@@ -57,7 +57,8 @@ struct Afternoon : PlayedLife {
     }
     /// From now on a draw above one half means no story.
     static void SkipFirstStories() {
-        for (const char* key : {"Gym", "Run", "Swimming", "Bike", "Cruise", "Vacation", "Hike", "Hitchhiking", "Cinema", "Theater", "Library", "Concert"})
+        for (const char* key : {"Gym", "Run", "Swimming", "Bike", "Cruise", "Vacation", "Hike", "Hitchhiking", "Cinema",
+                                "Theater", "Library", "Concert"})
             engine::Single<engine::Preferences>().Set(key, 1);
     }
     void BreakVideoOff() {
@@ -106,7 +107,8 @@ struct Afternoon : PlayedLife {
     }
     static std::vector<std::string> Options(std::size_t dropdown) {
         std::vector<std::string> texts;
-        for (const auto& entry : All<DropdownWithTitle>().at(dropdown)->GetDropdownSettings()->DropdownContent) texts.push_back(entry->Text);
+        for (const auto& entry : All<DropdownWithTitle>().at(dropdown)->GetDropdownSettings()->DropdownContent)
+            texts.push_back(entry->Text);
         return texts;
     }
     /// An entry of each dropdown, in their order.

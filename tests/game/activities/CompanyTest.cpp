@@ -24,20 +24,23 @@ struct InCompany : Afternoon, EventListener {
         using enum ParameterType;
         for (ParameterType type : {Happiness, Sympathy, Endurance, Smarts}) SetExactly(Their(type), 40);
         SetExactly(Their(Relationship), 60);
-        EventSystem::Subscribe<BubbleTextComponent>(this, [this](BubbleTextComponent bubble) { Bubbles.push_back(bubble.BubbleTextValue); });
+        EventSystem::Subscribe<BubbleTextComponent>(
+            this, [this](BubbleTextComponent bubble) { Bubbles.push_back(bubble.BubbleTextValue); });
     }
     Parameter& Their(ParameterType type) const { return *Friend->Parameters->Get(type); }
 
     void OpenTheirOutings() {
         Tap(Nav::RelationshipsScreen);
         for (const auto& point : Model.GetNavPointsToDisplay())
-            if (NavigationUtils::EntityOf(*point) == FriendEntity) EventSystem::Send(Messages::NavigationPointClick(point));
+            if (NavigationUtils::EntityOf(*point) == FriendEntity)
+                EventSystem::Send(Messages::NavigationPointClick(point));
         Game.Settle();
         ASSERT_TRUE(Tap(Nav::CooperativeActivity));
     }
     /// With the first of every choice, up to the result.
     void GoAlong() {
-        for (int popups = 0; popups < 4 && CurrentPopup() && CurrentPopup()->Template() != "ResultPopupView"; ++popups) {
+        for (int popups = 0; popups < 4 && CurrentPopup() && CurrentPopup()->Template() != "ResultPopupView";
+             ++popups) {
             Choose(std::vector<int>(All<DropdownWithTitle>().size(), 0));
             Answer();
         }
@@ -49,18 +52,22 @@ struct Together {
     NavigationElementType Button;
     float Price, Relationship, Happiness, Sympathy, SympathyUnattracted;
 
-    friend std::ostream& operator<<(std::ostream& out, const Together& outing) { return out << reflect::NameOf(outing.Button); }
+    friend std::ostream& operator<<(std::ostream& out, const Together& outing) {
+        return out << reflect::NameOf(outing.Button);
+    }
 };
 struct Outings : InCompany, testing::WithParamInterface<Together> {};
-INSTANTIATE_TEST_SUITE_P(Activities, Outings, testing::Values(
-    Together{NavigationElementType::CinemaInteraction, 0, 8, 8, 4, 1},
-    Together{NavigationElementType::TheaterInteraction, 0, 8, 8, 1, 4},
-    Together{NavigationElementType::ConcertInteraction, 0, 6, 0, 6, 0},
-    Together{NavigationElementType::TikTokInteraction, 0, 1, 0, 1, 0},
-    Together{NavigationElementType::HikeInteraction, 0, 4, 4, 0, 0},
-    Together{NavigationElementType::HitchhikingInteraction, 0, 5, 5, 0, 0},
-    Together{NavigationElementType::CruiseInteraction, 2750, 3, 3, 7, 1},
-    Together{NavigationElementType::VacationInteraction, 1750, 3, 3, 5.25f, 1.3125f}), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Activities, Outings,
+                         testing::Values(Together{NavigationElementType::CinemaInteraction, 0, 8, 8, 4, 1},
+                                         Together{NavigationElementType::TheaterInteraction, 0, 8, 8, 1, 4},
+                                         Together{NavigationElementType::ConcertInteraction, 0, 6, 0, 6, 0},
+                                         Together{NavigationElementType::TikTokInteraction, 0, 1, 0, 1, 0},
+                                         Together{NavigationElementType::HikeInteraction, 0, 4, 4, 0, 0},
+                                         Together{NavigationElementType::HitchhikingInteraction, 0, 5, 5, 0, 0},
+                                         Together{NavigationElementType::CruiseInteraction, 2750, 3, 3, 7, 1},
+                                         Together{NavigationElementType::VacationInteraction, 1750, 3, 3, 5.25f,
+                                                  1.3125f}),
+                         testing::PrintToStringParamName());
 
 TEST_P(Outings, RewardTheCompanionAndAttractOnlyAdults) {
     const Together& outing = GetParam();
@@ -87,7 +94,8 @@ TEST_P(Outings, RewardTheCompanionAndAttractOnlyAdults) {
     EXPECT_FLOAT_EQ(go(), outing.SympathyUnattracted);
 
     Friend->Sexuality = Sexuality::Bisexual;
-    SettingsProvider::Get<CruiseSettings>()._minAge = SettingsProvider::Get<VacationSettings>()._minAge = SettingsProvider::Get<HitchhikingSettings>()._minAge = 10;
+    SettingsProvider::Get<CruiseSettings>()._minAge = SettingsProvider::Get<VacationSettings>()._minAge =
+        SettingsProvider::Get<HitchhikingSettings>()._minAge = 10;
     SetAge(*Friend, 16); // and 17 when we go
     EXPECT_EQ(go(), 0);
     EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>());
@@ -190,7 +198,8 @@ TEST_F(InCompany, TheLastOfferOfTheLifeIsFoundAgainAfterANewStart) {
     engine::Single<ui::Stage>().Quit();
 
     HeadlessGame next(2, Game.Disk());
-    do next.Pass(2); while (next.AnswerPopup());
+    do next.Pass(2);
+    while (next.AnswerPopup());
     Vitora::Model::Instance().SendPointClickOfType(Nav::Vacation);
     next.Settle();
     EXPECT_EQ(Options(1), places);

@@ -55,9 +55,10 @@ TEST_F(Mirrors, HairIsDyedFromEighteen) {
 
 TEST_F(Mirrors, TabsFollowGenderAndAge) {
     using Names = std::vector<std::string>;
-    for (auto [gender, age, tabs] : {std::tuple{Genders::Female, 30, Names{"Hat", "Glasses", "Scarf", "Earrings", "Piercing"}},
-                                     {Genders::Male, 30, Names{"Hat", "Glasses", "Scarf", "Piercing"}},
-                                     {Genders::Female, 8, Names{"Hat", "Glasses"}}}) {
+    for (auto [gender, age, tabs] :
+         {std::tuple{Genders::Female, 30, Names{"Hat", "Glasses", "Scarf", "Earrings", "Piercing"}},
+          {Genders::Male, 30, Names{"Hat", "Glasses", "Scarf", "Piercing"}},
+          {Genders::Female, 8, Names{"Hat", "Glasses"}}}) {
         Me->Gender = gender;
         SetAge(*Me, age);
         Tap(Nav::Accessories);

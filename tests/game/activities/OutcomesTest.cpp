@@ -30,7 +30,13 @@ std::vector<Outcome> AllOutcomes() {
         {"Gym", Gym, 3, {}, 40, {{"Physical", 4}}, {"Gym"}},
         {"Run", Run, 1, {2, 2}, 0, {{"Stress", -3.1875f}, {"Happiness", 3.1875f}, {"Health", 3.1875f}}, {"Run"}},
         {"Pool", SwimmingPool, 2, {}, 39, {{"Physical", 2}, {"Stress", -2}}, {"SwimmingPool"}},
-        {"Bike", Bike, 0, {}, 0, {{"Physical", 3.75f}, {"Health", 5.75f}, {"Happiness", 5.75f}, {"Stress", -4.25f}}, {"Bike"}},
+        {"Bike",
+         Bike,
+         0,
+         {},
+         0,
+         {{"Physical", 3.75f}, {"Health", 5.75f}, {"Happiness", 5.75f}, {"Stress", -4.25f}},
+         {"Bike"}},
         {"Judo", Judo, 3, {}, 100, {{"Physical", 5}, {"Health", 2}, {"Stress", -1}}, {"Judo", "MartialArts"}},
         {"Sculpture", Sculpture, 1, {}, 851, {{"Art", 2.375f}}, {"Draw"}},
         {"FifthPianoLesson", Piano, 4, {}, 851, {{"Art", 0.95f}}, {"Instruments", "Piano"}},
@@ -40,7 +46,14 @@ std::vector<Outcome> AllOutcomes() {
         {"Massage", Massage, 2, {3}, 165, {{"Happiness", 2}, {"Looks", 0.875f}, {"Stress", -1.25f}}, {"Massage"}, true},
         {"HandsAndFeet", NailSalon, 1, {2}, 94.0625f, {{"Happiness", 3}, {"Looks", 1.875f}}, {"NailSalon"}, true},
         {"Tanning", TanningSalon, 3, {1}, 40, {{"Happiness", 4}, {"Looks", 2.5f}}, {"TanningSalon"}, true},
-        {"Waxing", WaxingSalon, 3, {0}, 31.25f, {{"Happiness", 4}, {"Looks", 2.5f}, {"Stress", 2.5f}}, {"WaxingSalon"}, true},
+        {"Waxing",
+         WaxingSalon,
+         3,
+         {0},
+         31.25f,
+         {{"Happiness", 4}, {"Looks", 2.5f}, {"Stress", 2.5f}},
+         {"WaxingSalon"},
+         true},
         {"BadFortune", FortuneCookie, 1, {}, 7, {{"Happiness", -5}, {"Stress", 3}}, {"FortuneCookie"}},
         {"FailedDrivingTest", DrivingLicense, 0, {}, 0, {}, {"DrivingLicense"}, true},
         {"Library", CommunityLibrary, 4, {}, 0, {{"Med", 0.8f}}, {"CommunityLibrary"}, true},
@@ -60,7 +73,8 @@ TEST_P(Outcomes, FollowTheDraws) {
     SkipFirstStories();
     std::map<std::string, Parameter*> values;
     using enum ParameterType;
-    for (ParameterType type : {Happiness, Health, Stress, Looks, Smarts, Endurance}) values[reflect::NameOf(type)] = &My(type);
+    for (ParameterType type : {Happiness, Health, Stress, Looks, Smarts, Endurance})
+        values[reflect::NameOf(type)] = &My(type);
     for (SkillType type : reflect::ValuesOf<SkillType>()) values[reflect::NameOf(type)] = &My(type);
     for (auto [name, value] : values) SetExactly(*value, 40);
     for (int i = 0; i < outcome.Earlier; ++i) Visits::Track(outcome.Tracked[0]);
@@ -69,7 +83,8 @@ TEST_P(Outcomes, FollowTheDraws) {
     std::map<std::string, float> changes;
     std::vector<engine::Subscription> listening;
     for (auto [name, value] : values)
-        listening.push_back(value->OnValueChanged.Subscribe([&changes, name](float from, float to) { changes[name] += to - from; }));
+        listening.push_back(
+            value->OnValueChanged.Subscribe([&changes, name](float from, float to) { changes[name] += to - from; }));
     DrawsAre(0.75f);
     ASSERT_TRUE(Tap(outcome.Entry));
     Choose(outcome.Choices);
@@ -82,7 +97,8 @@ TEST_P(Outcomes, FollowTheDraws) {
     EXPECT_NEAR(10000 - Money(), outcome.Price, 0.01);
     for (auto [name, value] : values)
         EXPECT_NEAR(changes[name], outcome.Changes.contains(name) ? outcome.Changes.at(name) : 0, 0.001) << name;
-    for (const std::string& id : outcome.Tracked) EXPECT_EQ(Visits::Today(id), id == outcome.Tracked[0] ? outcome.Earlier + 1 : 1) << id;
+    for (const std::string& id : outcome.Tracked)
+        EXPECT_EQ(Visits::Today(id), id == outcome.Tracked[0] ? outcome.Earlier + 1 : 1) << id;
     EXPECT_EQ(Model.GetTracker()->EventsOf(LifeEventType::ActivityVisited).size(), outcome.WithPairs ? 1u : 0u);
     EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>());
 }
@@ -99,7 +115,10 @@ TEST_F(Pastimes, TheRunsDistanceComesFromTheChosenValues) {
 }
 
 TEST_F(Pastimes, EverySecondJudoLessonTeachesATrickAndTheBeltStopsAtBlack) {
-    for (auto [earlier, belt, trick] : {std::tuple{0, "White", ""}, {0, "Yellow", "The foot sweep"}, {3, "Black", "The shoulder throw"}, {0, "Black", ""}}) {
+    for (auto [earlier, belt, trick] : {std::tuple{0, "White", ""},
+                                        {0, "Yellow", "The foot sweep"},
+                                        {3, "Black", "The shoulder throw"},
+                                        {0, "Black", ""}}) {
         for (int i = 0; i < earlier; ++i) Visits::Track("Judo");
         WorldDateModule::SetCurrentDate(WorldDateModule::CurrentDate() + WorldDate::FromYears(1));
         Tap(Nav::Judo);
@@ -134,7 +153,8 @@ TEST_F(Pastimes, AVideoBrokenOffLeadsBackToTheSameBook) {
 TEST_F(Pastimes, ALicenceIsPassedOrGrantedAndAFailureWaitsAYear) {
     const char* words = "activities/DrivingLicense";
     auto events = [&] { return Model.GetTracker()->EventsOf(LifeEventType::ActivityVisited).size(); };
-    for (auto [draw, key] : {std::pair{0.59f, "success"}, {0.59f, "have_a_license"}, {0.6f, "unsuccess"}, {0.1f, "next_year"}}) {
+    for (auto [draw, key] :
+         {std::pair{0.59f, "success"}, {0.59f, "have_a_license"}, {0.6f, "unsuccess"}, {0.1f, "next_year"}}) {
         if (draw == 0.6f) Me->HaveDrivingLicense = false;
         DrawsAre(draw);
         Tap(Nav::DrivingLicense);
@@ -216,18 +236,47 @@ TEST(ActivityContent, WrongNumbersAreToldByFileAndField) {
     rows[1]._threshold.Min = 35;
     auto faults = ContentFaults::All();
     EXPECT_EQ(std::set(faults.begin(), faults.end()),
-              (std::set<std::string>{"Cruise.json: _cruiseTypes: fewer than a year offers", "Martial.json: _martialsCategorySettings: MMA has no entry",
-                                     "TanningSalon.json: _services: SprayTan is listed twice", "Hike.json: _happinessRewards: no row answers for 31"}));
+              (std::set<std::string>{"Cruise.json: _cruiseTypes: fewer than a year offers",
+                                     "Martial.json: _martialsCategorySettings: MMA has no entry",
+                                     "TanningSalon.json: _services: SprayTan is listed twice",
+                                     "Hike.json: _happinessRewards: no row answers for 31"}));
     EXPECT_EQ(Rewards::For(rows, 35, Rewards::Draw::WithMax), 0);
 }
 
 TEST(ActivityContent, NoTextAsksForMoreArgumentsThanItGets) {
     engine::Runtime fresh;
     const std::map<std::string, std::map<std::string, int>> given{
-        {"activities/Cruise", {{"accepting_pp/text", 2}, {"seasick_pp/text", 1}, {"result_pp/text", 2}, {"result_pp_after_story/text", 2}, {"agelog/alone", 2}, {"agelog/with_npc", 3}, {"agelog/with_dog/positive", 3}, {"agelog/with_dog/negative", 3}}},
-        {"activities/Vacation", {{"accepting_pp/text", 2}, {"result_pp/text_with_npc", 3}, {"result_pp/text_with_dog", 3}, {"result_pp/text_solo", 2}, {"agelog/alone", 2}, {"agelog/with_npc", 3}, {"agelog/with_dog", 3}}},
-        {"activities/Hike", {{"result_npc", 1}, {"result_dog", 1}, {"result_alone", 0}, {"agelog/alone", 0}, {"agelog/with_npc", 0}, {"agelog/with_dog", 1}}},
-        {"activities/Hitchhiking", {{"result_npc", 1}, {"result_dog", 1}, {"result_alone", 0}, {"agelog/alone", 0}, {"agelog/with_npc", 2}, {"agelog/with_dog", 1}}},
+        {"activities/Cruise",
+         {{"accepting_pp/text", 2},
+          {"seasick_pp/text", 1},
+          {"result_pp/text", 2},
+          {"result_pp_after_story/text", 2},
+          {"agelog/alone", 2},
+          {"agelog/with_npc", 3},
+          {"agelog/with_dog/positive", 3},
+          {"agelog/with_dog/negative", 3}}},
+        {"activities/Vacation",
+         {{"accepting_pp/text", 2},
+          {"result_pp/text_with_npc", 3},
+          {"result_pp/text_with_dog", 3},
+          {"result_pp/text_solo", 2},
+          {"agelog/alone", 2},
+          {"agelog/with_npc", 3},
+          {"agelog/with_dog", 3}}},
+        {"activities/Hike",
+         {{"result_npc", 1},
+          {"result_dog", 1},
+          {"result_alone", 0},
+          {"agelog/alone", 0},
+          {"agelog/with_npc", 0},
+          {"agelog/with_dog", 1}}},
+        {"activities/Hitchhiking",
+         {{"result_npc", 1},
+          {"result_dog", 1},
+          {"result_alone", 0},
+          {"agelog/alone", 0},
+          {"agelog/with_npc", 2},
+          {"agelog/with_dog", 1}}},
         {"activities/Cinema", {{"result", 0}, {"agelog/alone", 0}, {"agelog/with_npc", 1}}},
         {"activities/Theater", {{"result", 0}, {"agelog/alone", 0}, {"agelog/with_npc", 1}}},
         {"activities/ShortVideos", {{"tik_tok_content_text", 2}, {"result", 3}, {"agelog", 3}}},
@@ -238,7 +287,11 @@ TEST(ActivityContent, NoTextAsksForMoreArgumentsThanItGets) {
         for (const auto& [key, count] : keys) {
             EXPECT_TRUE(LocalizationProvider::Has({file}, key)) << file << " " << key;
             for (const std::string& variant : LocalizationProvider::GetAll({file}, key))
-                EXPECT_EQ(StringUtils::Format(variant, std::vector<StringUtils::Argument>(static_cast<std::size_t>(count), "x")).find('{'), std::string::npos) << file << ": " << variant;
+                EXPECT_EQ(StringUtils::Format(variant,
+                                              std::vector<StringUtils::Argument>(static_cast<std::size_t>(count), "x"))
+                              .find('{'),
+                          std::string::npos)
+                    << file << ": " << variant;
         }
     EXPECT_EQ(LocalizationProvider::GetAll("go_alone").size(), 1u);
 }

@@ -12,7 +12,23 @@ namespace {
 using namespace Components;
 
 /// What a player, or fate, does next.
-enum class Move { Tap, Agree, First, Choose, Cross, Esc, Start, BreakOff, LoseVideo, Broke, Orphan, UseUp, Die, NewLife, Wait };
+enum class Move {
+    Tap,
+    Agree,
+    First,
+    Choose,
+    Cross,
+    Esc,
+    Start,
+    BreakOff,
+    LoseVideo,
+    Broke,
+    Orphan,
+    UseUp,
+    Die,
+    NewLife,
+    Wait
+};
 
 struct WayOut {
     const char* Name;
@@ -38,29 +54,46 @@ struct VisitFrame : Afternoon {
 
     void Make(Move move, Nav entry) {
         switch (move) {
-        case Move::Tap: ASSERT_TRUE(Tap(entry)); break;
-        case Move::Agree: return Answer();
-        case Move::First: return Answer(0);
-        case Move::Choose: return Choose(std::vector<int>(All<DropdownWithTitle>().size(), 0));
-        case Move::Cross: ASSERT_TRUE(CurrentPopup()->Find<ui::Button>("close")->Press()); break;
-        case Move::Esc: return Escape();
-        case Move::Start: return Answer(-1, false);
-        case Move::BreakOff: return BreakVideoOff();
-        case Move::LoseVideo: return Model.GetFirst<RewardVideo>().Destroy();
+        case Move::Tap:
+            ASSERT_TRUE(Tap(entry));
+            break;
+        case Move::Agree:
+            return Answer();
+        case Move::First:
+            return Answer(0);
+        case Move::Choose:
+            return Choose(std::vector<int>(All<DropdownWithTitle>().size(), 0));
+        case Move::Cross:
+            ASSERT_TRUE(CurrentPopup()->Find<ui::Button>("close")->Press());
+            break;
+        case Move::Esc:
+            return Escape();
+        case Move::Start:
+            return Answer(-1, false);
+        case Move::BreakOff:
+            return BreakVideoOff();
+        case Move::LoseVideo:
+            return Model.GetFirst<RewardVideo>().Destroy();
         case Move::Broke:
             SetMoney(MyEntity, 1);
             for (ecs::Entity parent : Parents) SetMoney(parent, 1);
             return;
         case Move::Orphan:
-            for (ecs::Entity parent : Parents) parent.At<NpcComponent>().Npc->FamilyRelationship = FamilyRelationshipType::None;
+            for (ecs::Entity parent : Parents)
+                parent.At<NpcComponent>().Npc->FamilyRelationship = FamilyRelationshipType::None;
             return;
         case Move::UseUp:
             for (const std::string& id : {reflect::NameOf(entry), std::string("Instruments")})
                 for (int i = 0; i < 4; ++i) Visits::Track(id);
             return;
-        case Move::Die: MyEntity.Put(DeathProcess{}); break;
-        case Move::NewLife: Game.NewLife(); break;
-        case Move::Wait: break;
+        case Move::Die:
+            MyEntity.Put(DeathProcess{});
+            break;
+        case Move::NewLife:
+            Game.NewLife();
+            break;
+        case Move::Wait:
+            break;
         }
         Game.Settle();
     }
@@ -154,10 +187,14 @@ TEST_F(VisitFrame, AnInvitationsQueueEndsWhateverBecomesOfWhoAsked) {
     auto invite = [&](Nav type, const std::string& npcId) {
         PopupQueueManager& queues = PopupQueueManager::Instance();
         queues.CreateQueueIfNotExist("asked", PopupQueueOrder::NpcEvent);
-        queues.AddPopup("asked", ShowPopup(DefaultPopup{.ActionsSettings = {{.Title = "Yes", .Action = [=, this] {
-            Model.World()->Post(CooperativeFromNpcEvent{type, npcId}).Put(PopupQueueComponent{"asked"});
-            Model.Send(HideCurrentPopup{});
-        }}}}));
+        queues.AddPopup(
+            "asked",
+            ShowPopup(DefaultPopup{
+                .ActionsSettings = {
+                    {.Title = "Yes", .Action = [=, this] {
+                         Model.World()->Post(CooperativeFromNpcEvent{type, npcId}).Put(PopupQueueComponent{"asked"});
+                         Model.Send(HideCurrentPopup{});
+                     }}}}));
         Game.Settle();
         Answer();
     };
@@ -184,7 +221,8 @@ TEST_F(VisitFrame, TheEndOfAStoryThatNobodyWaitsForIsNoTrip) {
 
 TEST_F(VisitFrame, AStoryIsCertainOnceAndThenComesEveryOtherTime) {
     int asked = 0;
-    auto listener = ecs::Query<ecs::Inc<StoryActionReferenceRequest>>(*Model.World()).Listen([&](ecs::Entity) { ++asked; });
+    auto listener =
+        ecs::Query<ecs::Inc<StoryActionReferenceRequest>>(*Model.World()).Listen([&](ecs::Entity) { ++asked; });
     for (auto [draw, sum] : {std::pair{0.9f, 1}, {0.9f, 1}, {0.5f, 2}}) {
         Tap(Nav::Bike);
         DrawsAre(draw);
@@ -205,7 +243,8 @@ TEST_P(Interrupted, ANewStartFindsNoBillWithoutItsResult) {
     SetAge(*Me, 12);
     CountFamily();
     std::vector<std::string> ids;
-    for (ecs::Entity entity : {MyEntity, Parents[0], Parents[1]}) ids.push_back(entity.At<PersonComponent>().Person->Id);
+    for (ecs::Entity entity : {MyEntity, Parents[0], Parents[1]})
+        ids.push_back(entity.At<PersonComponent>().Person->Id);
     float before = FamilyMoney();
     // The offer, the parents' yes, the video, the story, the result.
     const std::vector<Move> moves{Move::Tap, Move::Agree, Move::Start, Move::Wait};

@@ -166,7 +166,8 @@ void Player::LiveBlindly() {
         }
         idle = 0;
         // Most of the game would never be pressed by lives that end themselves in childhood.
-        if (auto here = Vitora::Model::Instance().GetCurrentNavPoint(); here && here->Type == Entry::Menu && _report.Years < 40)
+        if (auto here = Vitora::Model::Instance().GetCurrentNavPoint();
+            here && here->Type == Entry::Menu && _report.Years < 40)
             for (const Row& row : Rows())
                 if (row.Point->Type == Entry::MenuEndLife) std::erase(possible, row.Button);
         const WorldDate before = WorldDateModule::CurrentDate();

@@ -3,8 +3,21 @@
 #include "game/activities/common/Offers.h"
 #include "game/core/ContentCheck.h"
 
-ENUM(BookId, ThePilgrimsProgress, RobinsonCrusoe, GulliversTravels, Clarissa, TomJones, Gentleman, Emma, Frankenstein, NightmareAbbey, TheNarrativOfArthurGordon, Sybil, JaneEyre, WutheringHeights, VanityFair, DavidCopperfield, TheScarletLetter, MobyDick, AliceInWonderland, TheMoonstone, LittleWomen, Middlemarch, TheWayWeLiveNow, HuckleberryFinn, Kidnapped, ThreeMenInABoat, TheSignOfTheFour, ThePictureOfDoriaGray, NewGrubStreet, JudeTheObscure, TheRedBadgeOfCourage, Dracula, HeartOfDarkness, SisterCarrie, Kim, TheCallOfTheWild, TheGoldenBowl, HadrianTheSeventh, TheWindInTheWillows, TheHistoryOfMrPolly, ZuleikaDobson, TheGoodSoldier, TheThirtyNineSteps, TheRainbow, OfHumanBondage, TheAgeOfInnocence, Ulysses, Babbitt, APassageToIndia, GentlemenPreferBlondes, Housekeeping)
-ENUM(BookAuthor, JohnBunyan, DanielDefoe, JonathanSwift, SamuelRichardson, HenryFielding, LaurenceSterne, JaneAusten, MaryShelley, ThomasLovePeacock, EdgarAllanPoe, BenjaminDisraeli, CharlotteBronte, EmilyBronte, WilliamMakepeaceThackeray, CharlesDickens, NathanielHawthorne, HermanMelville, LewisCarroll, WilkieCollins, LouisaMayAlcott, GeorgeEliot, AnthonyTrollope, MarkTwain, RobertLouisStevenson, JeromeKJerome, ArthurConanDoyle, OscarWilde, GeorgeGissing, ThomasHardy, StephenCrane, BramStoker, JosephConrad, TheodoreDreiser, RudyardKipling, JackLondon, HenryJames, FrederickRolfe, KennethGrahame, HGWells, MaxBeerbohm, FordMadoxFord, JohnBuchan, DHLawrence, WSomersetMaugham, EdithWharton, JamesJoyce, SinclairLewis, EMForster, AnitaLoos, MarilynneRobinson)
+ENUM(BookId, ThePilgrimsProgress, RobinsonCrusoe, GulliversTravels, Clarissa, TomJones, Gentleman, Emma, Frankenstein,
+     NightmareAbbey, TheNarrativOfArthurGordon, Sybil, JaneEyre, WutheringHeights, VanityFair, DavidCopperfield,
+     TheScarletLetter, MobyDick, AliceInWonderland, TheMoonstone, LittleWomen, Middlemarch, TheWayWeLiveNow,
+     HuckleberryFinn, Kidnapped, ThreeMenInABoat, TheSignOfTheFour, ThePictureOfDoriaGray, NewGrubStreet,
+     JudeTheObscure, TheRedBadgeOfCourage, Dracula, HeartOfDarkness, SisterCarrie, Kim, TheCallOfTheWild, TheGoldenBowl,
+     HadrianTheSeventh, TheWindInTheWillows, TheHistoryOfMrPolly, ZuleikaDobson, TheGoodSoldier, TheThirtyNineSteps,
+     TheRainbow, OfHumanBondage, TheAgeOfInnocence, Ulysses, Babbitt, APassageToIndia, GentlemenPreferBlondes,
+     Housekeeping)
+ENUM(BookAuthor, JohnBunyan, DanielDefoe, JonathanSwift, SamuelRichardson, HenryFielding, LaurenceSterne, JaneAusten,
+     MaryShelley, ThomasLovePeacock, EdgarAllanPoe, BenjaminDisraeli, CharlotteBronte, EmilyBronte,
+     WilliamMakepeaceThackeray, CharlesDickens, NathanielHawthorne, HermanMelville, LewisCarroll, WilkieCollins,
+     LouisaMayAlcott, GeorgeEliot, AnthonyTrollope, MarkTwain, RobertLouisStevenson, JeromeKJerome, ArthurConanDoyle,
+     OscarWilde, GeorgeGissing, ThomasHardy, StephenCrane, BramStoker, JosephConrad, TheodoreDreiser, RudyardKipling,
+     JackLondon, HenryJames, FrederickRolfe, KennethGrahame, HGWells, MaxBeerbohm, FordMadoxFord, JohnBuchan,
+     DHLawrence, WSomersetMaugham, EdithWharton, JamesJoyce, SinclairLewis, EMForster, AnitaLoos, MarilynneRobinson)
 
 struct Book {
     FIELDS(Book, Id, Author)
@@ -13,7 +26,8 @@ struct Book {
 };
 
 struct BookReadingSettings : Settings::Base {
-    FIELDS(BookReadingSettings, _countPerIteration, _smartsIncreaseRange, _skillIncreaseRange, _adultAge, _text, _books, _localizedTextBooks, _localizedTextAuthors)
+    FIELDS(BookReadingSettings, _countPerIteration, _smartsIncreaseRange, _skillIncreaseRange, _adultAge, _text, _books,
+           _localizedTextBooks, _localizedTextAuthors)
     int _countPerIteration = 4;
     FloatRange _smartsIncreaseRange{1, 3}, _skillIncreaseRange{1, 5};
     int _adultAge = 6; ///< from which one reads
@@ -27,15 +41,20 @@ struct BookReadingSettings : Settings::Base {
             if (!std::ranges::count(ids, book.Id)) ids.push_back(book.Id);
         return ids;
     }
-    std::string GetBookName(BookId id) const { return LocalizationProvider::GetRandom(_localizedTextBooks, reflect::NameOf(id)); }
+    std::string GetBookName(BookId id) const {
+        return LocalizationProvider::GetRandom(_localizedTextBooks, reflect::NameOf(id));
+    }
     std::string GetBookAuthorLocalized(BookId id) const {
         auto book = std::ranges::find(_books, id, &Book::Id);
-        return book == _books.end() ? "" : LocalizationProvider::GetRandom(_localizedTextAuthors, reflect::NameOf(book->Author));
+        return book == _books.end()
+                   ? ""
+                   : LocalizationProvider::GetRandom(_localizedTextAuthors, reflect::NameOf(book->Author));
     }
     void Check(ContentFaults& faults) const {
         faults.Require(!_books.empty(), "_books", "there is none to read");
         for (BookId id : BookIds())
-            faults.Require(!GetBookName(id).empty() && !GetBookAuthorLocalized(id).empty(), "_books", reflect::NameOf(id) + " lacks the words for its title or author");
+            faults.Require(!GetBookName(id).empty() && !GetBookAuthorLocalized(id).empty(), "_books",
+                           reflect::NameOf(id) + " lacks the words for its title or author");
     }
 };
 REGISTER_SETTINGS(BookReadingSettings);
@@ -54,7 +73,9 @@ private:
     static const BookReadingSettings& S() { return ActivitiesSettings::Get<BookReadingSettings>(); }
     static std::vector<BookId> FreshBooks() { return DrawSome(S().BookIds(), OnOffer); }
 
-    ActivityAbout About(Type) const override { return {.MinAge = S()._adultAge, .Words = S()._text, .Header = "title"}; }
+    ActivityAbout About(Type) const override {
+        return {.MinAge = S()._adultAge, .Words = S()._text, .Header = "title"};
+    }
 
     Steps Flow(Visit&) override {
         if (Shelf::Get(FreshBooks).size() < OnOffer) Shelf::Set(FreshBooks());
@@ -64,16 +85,21 @@ private:
     }
 
     DefaultPopup Select(Visit& visit) {
-        return {.ContentText = visit.Text("select_book_pp/text"), .ActionsSettings = {visit.ChoiceButton("select_book_pp/accept")},
-                .DropdownSettings = {DropdownOf(visit.Text("select_book_dropdown_title"), Shelf::Get(FreshBooks), [](BookId id) { return S().GetBookName(id); })}};
+        return {.ContentText = visit.Text("select_book_pp/text"),
+                .ActionsSettings = {visit.ChoiceButton("select_book_pp/accept")},
+                .DropdownSettings = {DropdownOf(visit.Text("select_book_dropdown_title"), Shelf::Get(FreshBooks),
+                                                [](BookId id) { return S().GetBookName(id); })}};
     }
 
     DefaultPopup Open(Visit& visit) {
         auto book = visit.Chosen<BookId>();
-        return {.HeaderText = visit.Text("reading_pp/header"), .ContentText = visit.Text("reading_pp/text"),
-                .ActionsSettings = {visit.ChoiceButton("reading_pp/watch_ads", true), visit.Button("reading_pp/go_back", {Back()})},
-                .InfoTextSettings = {{.Title = visit.Text("reading_pp/book"), .Value = S().GetBookName(book)},
-                                     {.Title = visit.Text("reading_pp/author"), .Value = S().GetBookAuthorLocalized(book)}}};
+        return {.HeaderText = visit.Text("reading_pp/header"),
+                .ContentText = visit.Text("reading_pp/text"),
+                .ActionsSettings = {visit.ChoiceButton("reading_pp/watch_ads", true),
+                                    visit.Button("reading_pp/go_back", {Back()})},
+                .InfoTextSettings = {
+                    {.Title = visit.Text("reading_pp/book"), .Value = S().GetBookName(book)},
+                    {.Title = visit.Text("reading_pp/author"), .Value = S().GetBookAuthorLocalized(book)}}};
     }
 
     ResultPopup Read(Visit& visit) {
@@ -91,7 +117,10 @@ private:
         std::erase(unread, book);
         Shelf::Set(unread);
         Visits::TrackWithEvent(visit.Id());
-        return {.HeaderText = visit.Text("result_pp/header"), .ContentText = visit.Text("result_pp/text"), .InfoBarSettings = {bar}, .HapticType = HapticPattern::Success};
+        return {.HeaderText = visit.Text("result_pp/header"),
+                .ContentText = visit.Text("result_pp/text"),
+                .InfoBarSettings = {bar},
+                .HapticType = HapticPattern::Success};
     }
 };
 REGISTER_SYSTEM(BookReading);

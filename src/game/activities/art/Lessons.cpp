@@ -64,15 +64,21 @@ protected:
 
     ActivityAbout About(Type kind) const override {
         Terms terms = Now();
-        return {.MinAge = terms.MinAge, .Words = terms.Words, .Title = "title/" + reflect::NameOf(kind), .Description = "description",
-                .ParentsPayBelow = terms.PayableAge, .ForAdults = kind == Type::GoGo || kind == Type::Twerk || kind == Type::BellyDance};
+        return {.MinAge = terms.MinAge,
+                .Words = terms.Words,
+                .Title = "title/" + reflect::NameOf(kind),
+                .Description = "description",
+                .ParentsPayBelow = terms.PayableAge,
+                .ForAdults = kind == Type::GoGo || kind == Type::Twerk || kind == Type::BellyDance};
     }
 
     Steps Flow(Visit&) override {
         return {Ask(&ArtLesson::Offer),
-                Pay({.NoMoney = {AboutKind("not_enough_money"), _manner.NoMoneyHeader}, .ParentsHeader = _manner.ParentsHeader}),
+                Pay({.NoMoney = {AboutKind("not_enough_money"), _manner.NoMoneyHeader},
+                     .ParentsHeader = _manner.ParentsHeader}),
                 Limit(Now().Count, {.TooMuch = AboutKind("toomuch"), .GoAgain = "go_again", .Id = Group()}),
-                Video({.NoVideo = {"ad_not_load", _manner.NoVideoHeader}, .BrokenOff = {AboutKind("ad_not_watched"), _manner.BrokenOffHeader}}),
+                Video({.NoVideo = {"ad_not_load", _manner.NoVideoHeader},
+                       .BrokenOff = {AboutKind("ad_not_watched"), _manner.BrokenOffHeader}}),
                 Result(&ArtLesson::Learn)};
     }
 
@@ -87,16 +93,19 @@ private:
 
     DefaultPopup Offer(Visit& visit) {
         auto price = static_cast<float>(Now().Price.GetRandom());
-        return {.ContentText = AboutKind("text")(visit), .ActionsSettings = {visit.PayButton(AboutKind("btn"), true)},
+        return {.ContentText = AboutKind("text")(visit),
+                .ActionsSettings = {visit.PayButton(AboutKind("btn"), true)},
                 .InfoPriceSettings = {visit.PriceLine("price", price)}};
     }
 
     ResultPopup Learn(Visit& visit) {
-        auto bar = visit.GainBar("skill_art", visit.My(SkillType::Art), Now().SkillReward.GetRandom() * Visits::Diminishing(Group()));
+        auto bar = visit.GainBar("skill_art", visit.My(SkillType::Art),
+                                 Now().SkillReward.GetRandom() * Visits::Diminishing(Group()));
         Visits::Track(Group());
         if (_manner.TracksKind) Visits::Track(visit.Id());
         visit.Me().AgeLog.AddRecord(AboutKind("agelog")(visit));
-        return {.ContentText = AboutKind("done")(visit), .InfoBarSettings = {bar}, .HapticType = HapticPattern::Success};
+        return {
+            .ContentText = AboutKind("done")(visit), .InfoBarSettings = {bar}, .HapticType = HapticPattern::Success};
     }
 
     Manner _manner;
@@ -123,8 +132,14 @@ REGISTER_SYSTEM(DrawActivities);
 struct MusicalInstruments : ArtLesson {
     static constexpr const char* Header = "instruments_pp_title";
     MusicalInstruments()
-        : ArtLesson({Type::Banjo, Type::BassGuitar, Type::Cello, Type::Piano, Type::Drums, Type::Flute, Type::Guitar, Type::Harmonica, Type::GrandPiano, Type::Harp},
-                    {.Group = Type::Instruments, .NoMoneyHeader = Header, .ParentsHeader = Header, .NoVideoHeader = Header, .BrokenOffHeader = Header, .TracksKind = true}) {}
+        : ArtLesson({Type::Banjo, Type::BassGuitar, Type::Cello, Type::Piano, Type::Drums, Type::Flute, Type::Guitar,
+                     Type::Harmonica, Type::GrandPiano, Type::Harp},
+                    {.Group = Type::Instruments,
+                     .NoMoneyHeader = Header,
+                     .ParentsHeader = Header,
+                     .NoVideoHeader = Header,
+                     .BrokenOffHeader = Header,
+                     .TracksKind = true}) {}
     Terms Now() const override {
         const auto& s = ActivitiesSettings::Get<MusicalInstrumentsSettings>();
         return {s._ageMin, s._agePayable, s._countPerIteration, s._skillReward, s._price, s._text};
@@ -134,11 +149,17 @@ REGISTER_SYSTEM(MusicalInstruments);
 
 struct DanceActivitySystem : ArtLesson {
     DanceActivitySystem()
-        : ArtLesson({Type::GoGo, Type::ClubDance, Type::BreakDance, Type::Dubstep, Type::Tectonic, Type::BellyDance, Type::Twerk, Type::JazzFunk, Type::Dancehall, Type::Waltz, Type::Salsa},
+        : ArtLesson({Type::GoGo, Type::ClubDance, Type::BreakDance, Type::Dubstep, Type::Tectonic, Type::BellyDance,
+                     Type::Twerk, Type::JazzFunk, Type::Dancehall, Type::Waltz, Type::Salsa},
                     {.Group = Type::Dance, .NoMoneyHeader = "dance_pp_title", .BrokenOffHeader = "dance_pp_title"}) {}
     Terms Now() const override {
         const auto& s = ActivitiesSettings::Get<DanceSettings>();
-        return {s._ageMin, SettingsProvider::Get<CommonSettings>().Adulthood(), s._countPerIteration, s._skillReward, s._price, s._text};
+        return {s._ageMin,
+                SettingsProvider::Get<CommonSettings>().Adulthood(),
+                s._countPerIteration,
+                s._skillReward,
+                s._price,
+                s._text};
     }
 };
 REGISTER_SYSTEM(DanceActivitySystem);
@@ -156,20 +177,26 @@ private:
     }
 
     Steps Flow(Visit&) override {
-        return {Ask(&VocalActivitySystem::Offer), Pay({.NoMoney = "notmoney"}), Limit(S()._countPerIteration, {.GoAgain = "go_again"}),
-                Video({.NoVideo = "notinternet", .BrokenOff = "dismiss", .Refunds = true}), Result(&VocalActivitySystem::Sing)};
+        return {Ask(&VocalActivitySystem::Offer), Pay({.NoMoney = "notmoney"}),
+                Limit(S()._countPerIteration, {.GoAgain = "go_again"}),
+                Video({.NoVideo = "notinternet", .BrokenOff = "dismiss", .Refunds = true}),
+                Result(&VocalActivitySystem::Sing)};
     }
 
     DefaultPopup Offer(Visit& visit) {
-        return {.ContentText = visit.Text("text"), .ActionsSettings = {visit.PayButton("btn", true)},
+        return {.ContentText = visit.Text("text"),
+                .ActionsSettings = {visit.PayButton("btn", true)},
                 .InfoPriceSettings = {visit.PriceLine("price", _generatedCost.Of(S()._price))}};
     }
 
     ResultPopup Sing(Visit& visit) {
-        auto bar = visit.GainBar("skill_art", visit.My(SkillType::Art), S()._skillArtReward.GetRandom() * Visits::Diminishing(visit.Id()));
+        auto bar = visit.GainBar("skill_art", visit.My(SkillType::Art),
+                                 S()._skillArtReward.GetRandom() * Visits::Diminishing(visit.Id()));
         Visits::Track(visit.Id());
         visit.Diary("agelog");
-        return {.ContentText = visit.Text("result", {bar.Title}), .InfoBarSettings = {bar}, .HapticType = HapticPattern::Success};
+        return {.ContentText = visit.Text("result", {bar.Title}),
+                .InfoBarSettings = {bar},
+                .HapticType = HapticPattern::Success};
     }
 
     YearlyPrice _generatedCost;

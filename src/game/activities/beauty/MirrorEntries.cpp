@@ -36,7 +36,10 @@ struct ChangeHairActivitySystem : MirrorEntry {
     }
     ActivityAbout About(Type type) const override {
         const auto& s = ActivitiesSettings::Get<ChangeHairSettings>();
-        return {.MinAge = s._age, .Words = s._text, .Title = "title/" + reflect::NameOf(type), .Description = "description"};
+        return {.MinAge = s._age,
+                .Words = s._text,
+                .Title = "title/" + reflect::NameOf(type),
+                .Description = "description"};
     }
 };
 REGISTER_SYSTEM(ChangeHairActivitySystem);
@@ -56,7 +59,9 @@ REGISTER_SYSTEM(ShaveActivitySystem);
 
 struct AccessoriesChangingActivitySystem : MirrorEntry {
     AccessoriesChangingActivitySystem() : MirrorEntry(Type::Accessories) {}
-    ActivityAbout About(Type) const override { return {.MinAge = ActivitiesSettings::Get<AccessoriesChangingSettings>()._minAge}; }
+    ActivityAbout About(Type) const override {
+        return {.MinAge = ActivitiesSettings::Get<AccessoriesChangingSettings>()._minAge};
+    }
     std::string ScreenTitle(Type) override { return CommonText("accessories_pp_title"); }
 };
 REGISTER_SYSTEM(AccessoriesChangingActivitySystem);

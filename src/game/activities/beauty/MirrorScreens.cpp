@@ -69,7 +69,8 @@ protected:
 /// Hair and beard: a cut, and a natural, dyed or grey colour.
 class GrowthScreen : public MirrorScreen {
 protected:
-    GrowthScreen(LocalizedText words, AppearancePartType part, const char* itemKey) : MirrorScreen(std::move(words), "agelog") {
+    GrowthScreen(LocalizedText words, AppearancePartType part, const char* itemKey)
+        : MirrorScreen(std::move(words), "agelog") {
         ColorGroupType group = appearance::GetColorGroupTypeForEditing(part);
         std::vector<appearance::ColorGroup> groups;
         std::vector<ui::Option> names;
@@ -106,7 +107,8 @@ private:
 REGISTER_SCREEN(HairstyleChangeScreen);
 
 struct BeardChangeScreen : GrowthScreen {
-    BeardChangeScreen() : GrowthScreen(ActivitiesSettings::Get<ShaveSettings>()._text, AppearancePartType::Beard, "beard") {}
+    BeardChangeScreen()
+        : GrowthScreen(ActivitiesSettings::Get<ShaveSettings>()._text, AppearancePartType::Beard, "beard") {}
 };
 REGISTER_SCREEN(BeardChangeScreen);
 
@@ -118,7 +120,8 @@ public:
         std::vector<ui::Option> names;
         for (const EditorTab& tab : S()._tabs) names.push_back({ItemName(tab.Part), tab.Icon});
         Tabs.Setup(names);
-        for (std::size_t i = 0; i < names.size(); ++i) Tabs.SetButtonActive(static_cast<int>(i), IsOffered(S()._tabs[i].Part));
+        for (std::size_t i = 0; i < names.size(); ++i)
+            Tabs.SetButtonActive(static_cast<int>(i), IsOffered(S()._tabs[i].Part));
         Tabs.IndexChanged = [this](int tab) { Offer(S()._tabs.at(static_cast<std::size_t>(tab)).Part); };
         Tabs.SetFirstActiveButtonSelected();
     }
@@ -128,12 +131,17 @@ private:
     std::string ItemName(Part part) const { return Word("item/" + reflect::NameOf(part)); }
 
     const appearance::AppearanceGroup* GroupOf(Part part) const {
-        return LookBook::Current().Accessories().Nearest(AppearanceStageOf(Copy->AgeInYears()), Copy->Gender).Find(reflect::NameOf(part));
+        return LookBook::Current()
+            .Accessories()
+            .Nearest(AppearanceStageOf(Copy->AgeInYears()), Copy->Gender)
+            .Find(reflect::NameOf(part));
     }
 
     bool IsOffered(Part part) const {
         if (part == Part::Earrings && Copy->Gender == Genders::Male) return false;
-        if (Copy->GetAgeStage() == AgeStage::Child && (part == Part::Scarf || part == Part::Earrings || part == Part::Piercing)) return false;
+        if (Copy->GetAgeStage() == AgeStage::Child &&
+            (part == Part::Scarf || part == Part::Earrings || part == Part::Piercing))
+            return false;
         return GroupOf(part) && !GroupOf(part)->GetExistingColorGroups().empty();
     }
 
@@ -142,7 +150,8 @@ private:
         int worn = 0;
         auto add = [&](Part type, int index, const std::string& name) {
             items.push_back(ChangeAppearancePart::ItemOf(*GroupOf(type), {index, type}, name));
-            if (index > 0 && Look() && Look()->TryGetAppearancePart(type) == index) worn = static_cast<int>(items.size()) - 1;
+            if (index > 0 && Look() && Look()->TryGetAppearancePart(type) == index)
+                worn = static_cast<int>(items.size()) - 1;
         };
         for (int i = 0; i < std::ssize(GroupOf(part)->SlotList); ++i) add(part, i, ItemName(part));
         const auto& won = engine::Single<WonAccessories>().Has;
@@ -152,7 +161,9 @@ private:
 
         ColorGroupType group = GroupOf(part)->GetExistingColorGroups().front();
         const auto& colors = LookBook::Current().Colors();
-        Picker.Setup(Copy, group, part == Part::Hat ? colors.GetEmptyTag(group, Copy->Race) : colors.Get(group, Copy->Race), std::move(items), worn);
+        Picker.Setup(Copy, group,
+                     part == Part::Hat ? colors.GetEmptyTag(group, Copy->Race) : colors.Get(group, Copy->Race),
+                     std::move(items), worn);
     }
 };
 REGISTER_SCREEN(ChangeAccessoryScreen);

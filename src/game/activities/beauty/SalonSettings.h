@@ -18,7 +18,8 @@ struct MassageSettings : Settings::Base {
 };
 
 struct NailsSettings : Settings::Base {
-    FIELDS(NailsSettings, _visitsPerIteration, _age, _manicurePrice, _pedicurePrice, _happinessInc, _looksInc, _complexDiscount, _text)
+    FIELDS(NailsSettings, _visitsPerIteration, _age, _manicurePrice, _pedicurePrice, _happinessInc, _looksInc,
+           _complexDiscount, _text)
     int _visitsPerIteration = 4, _age = 14;
     FloatRange _manicurePrice{15, 50}, _pedicurePrice{25, 80}, _happinessInc{1, 5}, _looksInc{1, 3};
     float _complexDiscount = 12.5f; ///< per cent, for both at once

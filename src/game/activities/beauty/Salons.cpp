@@ -59,10 +59,13 @@ protected:
     virtual std::vector<InfoPriceSettings> Prices(Visit& visit, const std::vector<Service>& services) {
         std::vector<InfoPriceSettings> lines;
         for (const Service& service : services)
-            lines.push_back({.Title = PriceTitle(visit, service.Name), .Value = MathUtils::ToMoneyString(service.Price)});
+            lines.push_back(
+                {.Title = PriceTitle(visit, service.Name), .Value = MathUtils::ToMoneyString(service.Price)});
         return lines;
     }
-    virtual std::string PriceTitle(Visit& visit, const std::string& name) { return name + " " + text::Lower(visit.Text("price")); }
+    virtual std::string PriceTitle(Visit& visit, const std::string& name) {
+        return name + " " + text::Lower(visit.Text("price"));
+    }
 
     /// Those of a settings' list, each at its price of the year.
     std::vector<Service> Listed(Visit& visit, const std::vector<SalonService<Kind>>& list, const std::string& names) {
@@ -86,13 +89,17 @@ private:
 
     Steps Flow(Visit&) override {
         return {Limit(Now().Count, {.TooMuch = {"too_much_interaction_pp/text", {}, HapticPattern::Selection}}),
-                Ask(&Salon::Offer), &Salon::Order, Await<Event>(),
-                Pay({.NoMoney = {"not_enough_money_pp/text", {}, HapticPattern::Selection}}), Result(&Salon::Finish)};
+                Ask(&Salon::Offer),
+                &Salon::Order,
+                Await<Event>(),
+                Pay({.NoMoney = {"not_enough_money_pp/text", {}, HapticPattern::Selection}}),
+                Result(&Salon::Finish)};
     }
 
     DefaultPopup Offer(Visit& visit) {
         std::vector<Service> services = Services(visit);
-        return {.ContentText = visit.Text(Now().Text), .ActionsSettings = {visit.ChoiceButton(Now().Accept)},
+        return {.ContentText = visit.Text(Now().Text),
+                .ActionsSettings = {visit.ChoiceButton(Now().Accept)},
                 .InfoPriceSettings = Prices(visit, services),
                 .DropdownSettings = {DropdownOf(visit.Text("dropdown_title"), services, &Service::Name)}};
     }
@@ -107,7 +114,8 @@ private:
     }
 
     ResultPopup Finish(Visit& visit) {
-        ResultPopup result{.ContentText = visit.Text("result_pp/text", {visit.Chosen<Service>().Name}), .HapticType = HapticPattern::MediumImpact};
+        ResultPopup result{.ContentText = visit.Text("result_pp/text", {visit.Chosen<Service>().Name}),
+                           .HapticType = HapticPattern::MediumImpact};
         Treat(visit, result);
         Visits::TrackWithEvent(visit.Id());
         visit.Diary("agelog");
@@ -123,12 +131,15 @@ public:
 
 private:
     static const MassageSettings& S() { return ActivitiesSettings::Get<MassageSettings>(); }
-    Terms Now() const override { return {S()._age, S()._countPerIteration, S()._text, "select_massage_pp/text", "select_massage_pp/accept_btn"}; }
+    Terms Now() const override {
+        return {S()._age, S()._countPerIteration, S()._text, "select_massage_pp/text", "select_massage_pp/accept_btn"};
+    }
 
     std::vector<Service> Services(Visit& visit) override {
         std::vector<Service> services;
         for (MassageType kind : reflect::ValuesOf<MassageType>())
-            services.push_back({kind, visit.Text("massage_type/" + reflect::NameOf(kind)), _generatedCost.Of(S()._price)});
+            services.push_back(
+                {kind, visit.Text("massage_type/" + reflect::NameOf(kind)), _generatedCost.Of(S()._price)});
         return services;
     }
     std::vector<InfoPriceSettings> Prices(Visit& visit, const std::vector<Service>& services) override {
@@ -150,16 +161,21 @@ public:
 
 private:
     static const NailsSettings& S() { return ActivitiesSettings::Get<NailsSettings>(); }
-    Terms Now() const override { return {S()._age, S()._visitsPerIteration, S()._text, "select_option_pp/text", "select_option_pp/accept_btn"}; }
+    Terms Now() const override {
+        return {S()._age, S()._visitsPerIteration, S()._text, "select_option_pp/text", "select_option_pp/accept_btn"};
+    }
 
     std::vector<Service> Services(Visit& visit) override {
         using enum NailSalonOption;
-        auto services = Listed(visit, {{Manicure, S()._manicurePrice}, {Pedicure, S()._pedicurePrice}}, "salon_option/");
+        auto services =
+            Listed(visit, {{Manicure, S()._manicurePrice}, {Pedicure, S()._pedicurePrice}}, "salon_option/");
         services.push_back({ManicureAndPedicure, visit.Text("salon_option/manicureandpedicure"),
                             (services[0].Price + services[1].Price) * (1 - S()._complexDiscount * 0.01f)});
         return services;
     }
-    std::string PriceTitle(Visit& visit, const std::string& name) override { return visit.Text("select_option_pp/price", {name}); }
+    std::string PriceTitle(Visit& visit, const std::string& name) override {
+        return visit.Text("select_option_pp/price", {name});
+    }
     void Treat(Visit& visit, ResultPopup& result) override {
         result.AddStatusBar(MirrorBar(visit));
         visit.My(ParameterType::Looks).Inc(Share(visit) * S()._looksInc.GetRandom());
@@ -174,7 +190,9 @@ public:
 
 private:
     static const TanningSalonSettings& S() { return ActivitiesSettings::Get<TanningSalonSettings>(); }
-    Terms Now() const override { return {S()._age, S()._countPerIteration, S()._text, "select_tanning_pp/text", "select_tanning_pp/accept"}; }
+    Terms Now() const override {
+        return {S()._age, S()._countPerIteration, S()._text, "select_tanning_pp/text", "select_tanning_pp/accept"};
+    }
 
     std::vector<Service> Services(Visit& visit) override { return Listed(visit, S()._services, "tanning_type/"); }
     void Treat(Visit& visit, ResultPopup& result) override {
@@ -191,7 +209,9 @@ public:
 
 private:
     static const WaxingSettings& S() { return ActivitiesSettings::Get<WaxingSettings>(); }
-    Terms Now() const override { return {S()._age, S()._countPerIteration, S()._text, "select_waxing_pp/text", "select_waxing_pp/accept", true}; }
+    Terms Now() const override {
+        return {S()._age, S()._countPerIteration, S()._text, "select_waxing_pp/text", "select_waxing_pp/accept", true};
+    }
 
     std::vector<Service> Services(Visit& visit) override { return Listed(visit, S()._services, "waxing_type/"); }
     void Treat(Visit& visit, ResultPopup& result) override {

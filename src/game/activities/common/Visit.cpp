@@ -46,7 +46,8 @@ std::shared_ptr<Npc> Visit::CompanionNpc() const {
 
 std::string Visit::Text(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
     bool common = !LocalizationProvider::Has(About.Words, key) && LocalizationProvider::Has({}, key);
-    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments, WordForms);
+    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments,
+                               WordForms);
 }
 
 void Visit::Diary(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {

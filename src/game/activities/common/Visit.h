@@ -153,7 +153,9 @@ public:
     /// Shows the price, and makes it the one to pay.
     InfoPriceSettings PriceLine(const VisitWords& title, float price);
     /// From 0 to 1; more is drawn full.
-    InfoBarSettings EnjoymentBar(float enjoyment) const { return {.Title = Text("your_enjoyment"), .Value = enjoyment}; }
+    InfoBarSettings EnjoymentBar(float enjoyment) const {
+        return {.Title = Text("your_enjoyment"), .Value = enjoyment};
+    }
     /// Raises the parameter, and shows from where to where.
     InfoBarSettings GainBar(std::string_view title, Parameter& parameter, float gain) const;
 

@@ -11,15 +11,24 @@ using namespace Components;
 const ICoopActivitySettings* ICoopActivitySettings::Of(NavigationElementType activity) {
     using enum NavigationElementType;
     switch (activity) {
-    case Cruise: return &ActivitiesSettings::Get<CruiseSettings>();
-    case Vacation: return &ActivitiesSettings::Get<VacationSettings>();
-    case Hike: return &ActivitiesSettings::Get<HikeSettings>();
-    case Hitchhiking: return &ActivitiesSettings::Get<HitchhikingSettings>();
-    case Cinema: return &ActivitiesSettings::Get<CinemaSettings>();
-    case Theater: return &ActivitiesSettings::Get<TheaterSettings>();
-    case Concert: return &ActivitiesSettings::Get<ConcertSettings>();
-    case TikTok: return &ActivitiesSettings::Get<TikTokCommunicationSettings>();
-    default: return nullptr;
+    case Cruise:
+        return &ActivitiesSettings::Get<CruiseSettings>();
+    case Vacation:
+        return &ActivitiesSettings::Get<VacationSettings>();
+    case Hike:
+        return &ActivitiesSettings::Get<HikeSettings>();
+    case Hitchhiking:
+        return &ActivitiesSettings::Get<HitchhikingSettings>();
+    case Cinema:
+        return &ActivitiesSettings::Get<CinemaSettings>();
+    case Theater:
+        return &ActivitiesSettings::Get<TheaterSettings>();
+    case Concert:
+        return &ActivitiesSettings::Get<ConcertSettings>();
+    case TikTok:
+        return &ActivitiesSettings::Get<TikTokCommunicationSettings>();
+    default:
+        return nullptr;
     }
 }
 
@@ -35,7 +44,8 @@ public:
     bool CanDisplay(Type type) override {
         const Vitora::Model& model = Vitora::Model::Instance();
         auto npc = model.GetLastNpcFromNavChain();
-        return npc && !npc->IsPrisoner() && npc->PersonalRelationship() != PersonalRelationshipType::Enemy && !model.GetChildNavPointsOf(type).empty();
+        return npc && !npc->IsPrisoner() && npc->PersonalRelationship() != PersonalRelationshipType::Enemy &&
+               !model.GetChildNavPointsOf(type).empty();
     }
     std::optional<NavigationButtonData> GetButtonData(Type type) override {
         auto data = NavigationDoor::GetButtonData(type);
@@ -52,7 +62,8 @@ public:
 REGISTER_SYSTEM(CooperativeActivity);
 
 /// A button of that list. It only hands over to the activity, which finds the person in the menus' chain.
-template<NavigationElementType Button, NavigationElementType Kind> class InvitationTo : public CommunicationNavigationBase {
+template<NavigationElementType Button, NavigationElementType Kind>
+class InvitationTo : public CommunicationNavigationBase {
 public:
     InvitationTo() : CommunicationNavigationBase(Button) {}
 
@@ -68,10 +79,15 @@ private:
         return false;
     }
     void ChangeButtonData(NavigationButtonData& data) override {
-        NavigationButtonData own = NavigationUtils::GetElements(NavigationFilter, NavigationBlockType::Main, Kind).at(0)->GetButtonData(Kind).value();
+        NavigationButtonData own = NavigationUtils::GetElements(NavigationFilter, NavigationBlockType::Main, Kind)
+                                       .at(0)
+                                       ->GetButtonData(Kind)
+                                       .value();
         data.Title = own.Title;
-        data.Description = !AgesAtLeast(S()._minAge, S()._minAge) ? StringUtils::Format(CommonText("outing_both_from_age"), {S()._minAge})
-                           : !CommunicationIsEnable() ? CommonText("outing_not_close_enough") : own.Description;
+        data.Description = !AgesAtLeast(S()._minAge, S()._minAge)
+                               ? StringUtils::Format(CommonText("outing_both_from_age"), {S()._minAge})
+                           : !CommunicationIsEnable() ? CommonText("outing_not_close_enough")
+                                                      : own.Description;
     }
 };
 

@@ -10,7 +10,9 @@ using namespace Components;
 REGISTER_SETTINGS(CooperativeActivitiesSettings);
 
 ReactionType CooperativeActivitiesSettings::GetReactionTypeByEnjoyment(float enjoyment) {
-    return enjoyment < 0.3f ? ReactionType::Negative : enjoyment < 0.6f ? ReactionType::Neutral : ReactionType::Positive;
+    return enjoyment < 0.3f   ? ReactionType::Negative
+           : enjoyment < 0.6f ? ReactionType::Neutral
+                              : ReactionType::Positive;
 }
 
 bool ICoopActivitySettings::IsEnable(const Character& character, const Npc& npc) const {
@@ -32,10 +34,12 @@ void AddPeople(DropdownSettings<Company>& dropdown, const Companions::Choice& ch
         if (!npc.IsRelationship()) continue;
         float relationship = Companions::Of(npc, ParameterType::Relationship).Value();
         bool first = choice.PartnersFirst && npc.IsClosePartner();
-        bool close = choice.OnlyAboveMin ? relationship > choice.RelationshipMin : relationship >= choice.RelationshipMin;
+        bool close =
+            choice.OnlyAboveMin ? relationship > choice.RelationshipMin : relationship >= choice.RelationshipMin;
         if (!first && !close) continue;
         dropdown.Add(npc.FullNameAndRelationship(), {entity});
-        if (auto& entries = dropdown.DropdownContent; first) std::rotate(entries.begin() + 1, entries.end() - 1, entries.end());
+        if (auto& entries = dropdown.DropdownContent; first)
+            std::rotate(entries.begin() + 1, entries.end() - 1, entries.end());
     }
 }
 
@@ -93,7 +97,8 @@ void RaiseSympathy(Visit& visit, float amount) {
 
 bool IsOnTheirScreen() {
     auto point = Vitora::Model::Instance().GetCurrentNavPoint();
-    return point && (point->Type == NavigationElementType::NpcScreen || point->Type == NavigationElementType::CooperativeActivity);
+    return point && (point->Type == NavigationElementType::NpcScreen ||
+                     point->Type == NavigationElementType::CooperativeActivity);
 }
 
 void Say(Visit& visit, std::string_view key) {

@@ -14,7 +14,9 @@ public:
 
 protected:
     const ICoopActivitySettings& Coop() const { return *ICoopActivitySettings::Of(_kind); }
-    ActivityAbout About(Type) const override { return {.MinAge = Coop()._minAge, .Words = Coop()._text, .Title = "title", .Description = "description"}; }
+    ActivityAbout About(Type) const override {
+        return {.MinAge = Coop()._minAge, .Words = Coop()._text, .Title = "title", .Description = "description"};
+    }
 
 private:
     Type _kind;

@@ -27,7 +27,8 @@ void CruiseSettings::Check(ContentFaults& faults) const {
 
 void VacationSettings::Check(ContentFaults& faults) const {
     faults.Require(_travelDestinationsData.size() >= OnOffer, "_travelDestinationsData", "fewer than a year offers");
-    faults.RequireDistinct("_travelDestinationsData", _travelDestinationsData, &TravelDestinationData::_travelDestination);
+    faults.RequireDistinct("_travelDestinationsData", _travelDestinationsData,
+                           &TravelDestinationData::_travelDestination);
     faults.Require(!_travelClassesData.empty(), "_travelClassesData", "there is none to choose");
     faults.RequireDistinct("_travelClassesData", _travelClassesData, &TravelClassData::_travelClass);
     CheckRewards(faults, 100);

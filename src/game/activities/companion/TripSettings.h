@@ -3,9 +3,13 @@
 #include "game/activities/common/Rewards.h"
 #include "game/activities/companion/CoopSettings.h"
 
-ENUM(CruiseType, VikingRiver, VoyagesToAntiquity, Hurtigruten, SolvaneCruiseLine, RegentSevenSeasExplorer, NorwegianSky, MarellaCruises)
+ENUM(CruiseType, VikingRiver, VoyagesToAntiquity, Hurtigruten, SolvaneCruiseLine, RegentSevenSeasExplorer, NorwegianSky,
+     MarellaCruises)
 ENUM(CabinType, Inside, Oceanview, Balcony, Suite)
-ENUM(TravelDestination, AbuDhabi, Athens, Auckland, Banff, Bangkok, Barcelona, Beijing, Beirut, Berlin, Bogota, BoraBora, Cartagena, Caulkerbush, Cebu, Okinawa, Osaka, Paris, Peniston, Peterhead, Pompeii, PortAuPrince, Prague, Quebec, Reykjavik, RioDeJaneiro, Rome, SanJose, Santiago, SanPaulo, Seoul, Shanghai, Stockholm, Taipei, Tokyo, Toronto, Valparaiso, HongKong)
+ENUM(TravelDestination, AbuDhabi, Athens, Auckland, Banff, Bangkok, Barcelona, Beijing, Beirut, Berlin, Bogota,
+     BoraBora, Cartagena, Caulkerbush, Cebu, Okinawa, Osaka, Paris, Peniston, Peterhead, Pompeii, PortAuPrince, Prague,
+     Quebec, Reykjavik, RioDeJaneiro, Rome, SanJose, Santiago, SanPaulo, Seoul, Shanghai, Stockholm, Taipei, Tokyo,
+     Toronto, Valparaiso, HongKong)
 ENUM(TravelClass, Lowcost, Economy, Business, First)
 ENUM(HikePlace, Forest, Mountains, River, Hills, Lake)
 ENUM(HitchhikingTime, OneDay, ThreeDays, FiveDays, OneWeek)
@@ -19,7 +23,8 @@ struct TripComfort {
 
 /// What cruise and holiday share. Rows are rated by an enjoyment from 0 to 100.
 struct TripSettings : ICoopActivitySettings {
-    FIELDS_OF(TripSettings, ICoopActivitySettings, _countPerIteration, _relationshipNpcRewards, _happinessNpcRewards, _dogHappinessReward)
+    FIELDS_OF(TripSettings, ICoopActivitySettings, _countPerIteration, _relationshipNpcRewards, _happinessNpcRewards,
+              _dogHappinessReward)
     int _countPerIteration = 4;
     RewardRows _relationshipNpcRewards, _happinessNpcRewards;
     Range _dogHappinessReward{-5, 10};
@@ -36,13 +41,15 @@ struct CruiseSettings : TripSettings {
     };
     static constexpr std::size_t OnOffer = 5;
 
-    FIELDS_OF(CruiseSettings, TripSettings, _cruiseTypes, _cabinTypesData, _cruiseBaseCostRange, _seasickChanceByEndurancePercent, _sympathyRange, _localizedTextCruiseTypes, _localizedTextCabinTypes)
+    FIELDS_OF(CruiseSettings, TripSettings, _cruiseTypes, _cabinTypesData, _cruiseBaseCostRange,
+              _seasickChanceByEndurancePercent, _sympathyRange, _localizedTextCruiseTypes, _localizedTextCabinTypes)
     std::vector<CruiseType> _cruiseTypes;
     std::vector<CabinTypeData> _cabinTypesData;
     Range _cruiseBaseCostRange{1000, 1500};
     RewardRows _seasickChanceByEndurancePercent; ///< the chance to stay well
     Range _sympathyRange;
-    LocalizedText _localizedTextCruiseTypes{"activities/CruiseTypes"}, _localizedTextCabinTypes{"activities/CabinTypes"};
+    LocalizedText _localizedTextCruiseTypes{"activities/CruiseTypes"},
+        _localizedTextCabinTypes{"activities/CabinTypes"};
 
     CruiseSettings() : TripSettings("activities/Cruise") {}
     void Check(ContentFaults& faults) const;
@@ -60,12 +67,14 @@ struct VacationSettings : TripSettings {
     };
     static constexpr std::size_t OnOffer = 10;
 
-    FIELDS_OF(VacationSettings, TripSettings, _travelDestinationsData, _travelClassesData, _travelBaseCostRange, _sympathyNpcRewards, _localizedTextTravelDestinations, _localizedTextTravelClasses)
+    FIELDS_OF(VacationSettings, TripSettings, _travelDestinationsData, _travelClassesData, _travelBaseCostRange,
+              _sympathyNpcRewards, _localizedTextTravelDestinations, _localizedTextTravelClasses)
     std::vector<TravelDestinationData> _travelDestinationsData;
     std::vector<TravelClassData> _travelClassesData;
     Range _travelBaseCostRange{500, 1000};
     Range _sympathyNpcRewards;
-    LocalizedText _localizedTextTravelDestinations{"activities/TravelDestinations"}, _localizedTextTravelClasses{"activities/TravelClasses"};
+    LocalizedText _localizedTextTravelDestinations{"activities/TravelDestinations"},
+        _localizedTextTravelClasses{"activities/TravelClasses"};
 
     VacationSettings() : TripSettings("activities/Vacation") {}
     void Check(ContentFaults& faults) const;
@@ -91,7 +100,8 @@ struct HikeSettings : RambleSettings {
 };
 
 struct HitchhikingSettings : RambleSettings {
-    FIELDS_OF(HitchhikingSettings, RambleSettings, _happinessCharacterRewards, _stressCharacterReduce, _happinessNpcRewards, _relationshipNpcRewards)
+    FIELDS_OF(HitchhikingSettings, RambleSettings, _happinessCharacterRewards, _stressCharacterReduce,
+              _happinessNpcRewards, _relationshipNpcRewards)
     RewardRows _happinessCharacterRewards, _stressCharacterReduce; ///< their signs don't count
     RewardRows _happinessNpcRewards, _relationshipNpcRewards;
 

@@ -47,11 +47,13 @@ protected:
 
     /// All up to the payment, and then the journey.
     Steps Booking(Visit& visit, Steps withoutMoney, const Steps& journey) {
-        Steps steps{Ask(&Trip::Planning), Ask(&Trip::Accepting),
-                    Pay({.NoMoney = {"not_enough_money", "not_enough_money_pp/header"}, .Otherwise = std::move(withoutMoney)})};
+        Steps steps{
+            Ask(&Trip::Planning), Ask(&Trip::Accepting),
+            Pay({.NoMoney = {"not_enough_money", "not_enough_money_pp/header"}, .Otherwise = std::move(withoutMoney)})};
         int allowed = OfThisYear().empty() ? 0 : Now().Settings._countPerIteration;
         if (!visit.Invited)
-            steps.insert(steps.begin(), Limit(allowed, {.TooMuch = {"too_much_interaction_pp/text", "too_much_interaction_pp/header"}}));
+            steps.insert(steps.begin(), Limit(allowed, {.TooMuch = {"too_much_interaction_pp/text",
+                                                                    "too_much_interaction_pp/header"}}));
         steps.insert(steps.end(), journey.begin(), journey.end());
         return steps;
     }
@@ -76,7 +78,8 @@ protected:
     void RewardNpc(Visit& visit, ResultPopup& result, float enjoyment) const {
         const TripSettings& settings = Now().Settings;
         auto reward = [&](ParameterType type, const RewardRows& rows) {
-            Companions::Of(*visit.CompanionNpc(), type).Inc(Share(visit) * Rewards::For(rows, enjoyment, Rewards::Draw::BelowMax));
+            Companions::Of(*visit.CompanionNpc(), type)
+                .Inc(Share(visit) * Rewards::For(rows, enjoyment, Rewards::Draw::BelowMax));
         };
         reward(ParameterType::Relationship, settings._relationshipNpcRewards);
         reward(ParameterType::Happiness, settings._happinessNpcRewards);
@@ -109,21 +112,31 @@ private:
 
     DefaultPopup Planning(Visit& visit) {
         Terms terms = Now();
-        DefaultPopup popup{.HeaderText = visit.Text("planning_pp/header"), .ContentText = visit.Text("planning_pp/text"),
+        DefaultPopup popup{.HeaderText = visit.Text("planning_pp/header"),
+                           .ContentText = visit.Text("planning_pp/text"),
                            .ActionsSettings = {visit.CancelButton(), visit.ChoiceButton("planning_pp/accept")}};
-        popup.DropdownSettings = {DropdownOf(visit.Text(terms.PlaceTitle), OfThisYear(), [&](const Offered& offered) { return NameOf(offered.Place); }),
-                                  DropdownOf(visit.Text(terms.ComfortTitle), terms.Comforts, [&](const Comfort& comfort) { return NameOf(comfort); })};
+        popup.DropdownSettings = {DropdownOf(visit.Text(terms.PlaceTitle), OfThisYear(),
+                                             [&](const Offered& offered) { return NameOf(offered.Place); }),
+                                  DropdownOf(visit.Text(terms.ComfortTitle), terms.Comforts,
+                                             [&](const Comfort& comfort) { return NameOf(comfort); })};
         if (!terms.DogsPay && Companions::DogOf(visit)) visit.Companion = {}; // only who is paid for stays booked
-        Companions::Offer(visit, popup, {.Title = "npc_dropdown_title", .RelationshipMin = terms.Settings._relationshipMin, .PartnersFirst = true, .Dogs = true});
+        Companions::Offer(visit, popup,
+                          {.Title = "npc_dropdown_title",
+                           .RelationshipMin = terms.Settings._relationshipMin,
+                           .PartnersFirst = true,
+                           .Dogs = true});
         return popup;
     }
 
     DefaultPopup Accepting(Visit& visit) {
-        float cost = std::floor(visit.Chosen<Comfort>()._costMultiplier * static_cast<float>(visit.Chosen<Offered>().BaseCost));
+        float cost =
+            std::floor(visit.Chosen<Comfort>()._costMultiplier * static_cast<float>(visit.Chosen<Offered>().BaseCost));
         if (visit.CompanionNpc() || (Now().DogsPay && Companions::DogOf(visit))) cost *= 2;
-        return {.HeaderText = PlaceName(visit), .ContentText = AcceptingText(visit),
-                .ActionsSettings = {visit.Button("accepting_pp/decline", {Back()}), visit.Button("accepting_pp/accept")},
-                .InfoPriceSettings = {visit.PriceLine("accepting_pp/cost", cost)}};
+        return {
+            .HeaderText = PlaceName(visit),
+            .ContentText = AcceptingText(visit),
+            .ActionsSettings = {visit.Button("accepting_pp/decline", {Back()}), visit.Button("accepting_pp/accept")},
+            .InfoPriceSettings = {visit.PriceLine("accepting_pp/cost", cost)}};
     }
 };
 
@@ -134,20 +147,36 @@ public:
 private:
     using Cabin = CruiseSettings::CabinTypeData;
     struct Voyage {
-        int DogHappiness = 0; ///< drawn once, since the diary tells of it before the result does
+        int DogHappiness = 0;  ///< drawn once, since the diary tells of it before the result does
         float Seasickness = 0; ///< taken from my enjoyment
     };
     static const CruiseSettings& S() { return ActivitiesSettings::Get<CruiseSettings>(); }
 
     Terms Now() const override {
-        return {S(), S()._cruiseTypes, S().OnOffer, S()._cruiseBaseCostRange, S()._cabinTypesData, "cruise_type_dropdown_title", "cabin_type_dropdown_title", true};
+        return {S(),
+                S()._cruiseTypes,
+                S().OnOffer,
+                S()._cruiseBaseCostRange,
+                S()._cabinTypesData,
+                "cruise_type_dropdown_title",
+                "cabin_type_dropdown_title",
+                true};
     }
-    std::string NameOf(CruiseType line) const override { return LocalizationProvider::GetRandom(S()._localizedTextCruiseTypes, reflect::NameOf(line)); }
-    std::string NameOf(const Cabin& cabin) const override { return LocalizationProvider::GetRandom(S()._localizedTextCabinTypes, reflect::NameOf(cabin._cabinType)); }
-    std::string AcceptingText(Visit& visit) const override { return visit.Text("accepting_pp/text", {PlaceName(visit), ComfortName(visit)}); }
+    std::string NameOf(CruiseType line) const override {
+        return LocalizationProvider::GetRandom(S()._localizedTextCruiseTypes, reflect::NameOf(line));
+    }
+    std::string NameOf(const Cabin& cabin) const override {
+        return LocalizationProvider::GetRandom(S()._localizedTextCabinTypes, reflect::NameOf(cabin._cabinType));
+    }
+    std::string AcceptingText(Visit& visit) const override {
+        return visit.Text("accepting_pp/text", {PlaceName(visit), ComfortName(visit)});
+    }
 
     ActivityAbout About(Type) const override {
-        return {.MinAge = S()._minAge, .Words = S()._text, .Title = "menu_btn/title", .Description = "menu_btn/description"};
+        return {.MinAge = S()._minAge,
+                .Words = S()._text,
+                .Title = "menu_btn/title",
+                .Description = "menu_btn/description"};
     }
 
     Steps Flow(Visit& visit) override {
@@ -164,7 +193,8 @@ private:
     Steps AtSea(Visit& visit) {
         if (visit.Kept<StoryTold>().Value) return {Result(&Cruise::AfterStory)};
         Steps rest{Result(&Cruise::Arrive), &Companions::React};
-        float staysWell = Rewards::For(S()._seasickChanceByEndurancePercent, Endurance(visit, visit.Me()), Rewards::Draw::BelowMax);
+        float staysWell =
+            Rewards::For(S()._seasickChanceByEndurancePercent, Endurance(visit, visit.Me()), Rewards::Draw::BelowMax);
         if (Chance().Real(0, 100) > staysWell) rest.insert(rest.begin(), Ask(&Cruise::Seasick));
         return rest;
     }
@@ -174,8 +204,10 @@ private:
             return visit.Button(key, {[penalty](Visit& sick) { sick.Kept<Voyage>().Seasickness = penalty; }});
         };
         std::string text = visit.Text("seasick_pp/text", {PlaceName(visit)});
-        return {.HeaderText = visit.Text("seasick_pp/header"), .ContentText = text + "\n\n" + visit.Text("what_will_you_do"),
-                .ActionsSettings = {remedy("seasick_pp/good_action", 5), remedy("seasick_pp/normal_action", 10), remedy("seasick_pp/bad_action", 20)},
+        return {.HeaderText = visit.Text("seasick_pp/header"),
+                .ContentText = text + "\n\n" + visit.Text("what_will_you_do"),
+                .ActionsSettings = {remedy("seasick_pp/good_action", 5), remedy("seasick_pp/normal_action", 10),
+                                    remedy("seasick_pp/bad_action", 20)},
                 .CloseButtonActive = false};
     }
 
@@ -196,7 +228,9 @@ private:
             float theirs = Enjoyment(visit, *npc);
             RewardNpc(visit, result, theirs);
             int sympathy = Chance().Whole(S()._sympathyRange.Min, S()._sympathyRange.Max);
-            if (theirs > 50) Companions::RaiseSympathy(visit, static_cast<float>(npc->MyConnect(visit.Me()) ? sympathy : sympathy / 4));
+            if (theirs > 50)
+                Companions::RaiseSympathy(visit,
+                                          static_cast<float>(npc->MyConnect(visit.Me()) ? sympathy : sympathy / 4));
         } else if (Companions::DogOf(visit)) {
             RewardDog(visit, result, "dog_happiness", visit.Kept<Voyage>().DogHappiness);
         }
@@ -204,9 +238,12 @@ private:
     }
 
     static float Endurance(Visit& visit, const Person& person) {
-        return Companions::Of(person, ParameterType::Endurance).Value() + static_cast<float>(visit.Chosen<Cabin>()._enduranceBonus);
+        return Companions::Of(person, ParameterType::Endurance).Value() +
+               static_cast<float>(visit.Chosen<Cabin>()._enduranceBonus);
     }
-    static float Enjoyment(Visit& visit, const Person& person) { return (Chance().Real(10, 100) + Endurance(visit, person)) * 0.5f; }
+    static float Enjoyment(Visit& visit, const Person& person) {
+        return (Chance().Real(10, 100) + Endurance(visit, person)) * 0.5f;
+    }
 };
 REGISTER_SYSTEM(Cruise);
 
@@ -221,36 +258,55 @@ private:
     Terms Now() const override {
         std::vector<TravelDestination> places;
         for (const auto& row : S()._travelDestinationsData) places.push_back(row._travelDestination);
-        return {S(), places, S().OnOffer, S()._travelBaseCostRange, S()._travelClassesData, "travel_destination_dropdown_title", "travel_class_dropdown_title", false};
+        return {S(),
+                places,
+                S().OnOffer,
+                S()._travelBaseCostRange,
+                S()._travelClassesData,
+                "travel_destination_dropdown_title",
+                "travel_class_dropdown_title",
+                false};
     }
     static std::string Localized(const LocalizedText& names, const std::string& key, const char* what) {
         std::string name = LocalizationProvider::GetRandom(names, key);
-        if (name.empty()) engine::LogWarning(std::string("Localization for travel ") + what + " " + key + " is not detected");
+        if (name.empty())
+            engine::LogWarning(std::string("Localization for travel ") + what + " " + key + " is not detected");
         return name.empty() ? key : name;
     }
-    std::string NameOf(TravelDestination place) const override { return Localized(S()._localizedTextTravelDestinations, reflect::NameOf(place), "destination"); }
-    std::string NameOf(const Class& row) const override { return Localized(S()._localizedTextTravelClasses, reflect::NameOf(row._travelClass), "class"); }
-    std::string AcceptingText(Visit& visit) const override { return visit.Text("accepting_pp/text", {ComfortName(visit), PlaceName(visit)}); }
+    std::string NameOf(TravelDestination place) const override {
+        return Localized(S()._localizedTextTravelDestinations, reflect::NameOf(place), "destination");
+    }
+    std::string NameOf(const Class& row) const override {
+        return Localized(S()._localizedTextTravelClasses, reflect::NameOf(row._travelClass), "class");
+    }
+    std::string AcceptingText(Visit& visit) const override {
+        return visit.Text("accepting_pp/text", {ComfortName(visit), PlaceName(visit)});
+    }
 
     ActivityAbout About(Type) const override { return {.MinAge = S()._minAge, .Words = S()._text, .Title = "title"}; }
 
     Steps Flow(Visit& visit) override {
-        return Booking(visit, {Back()}, {&Vacation::Note, Story("Vacation", ActionReferenceType::Vacation), Result(&Vacation::Arrive), &Companions::React});
+        return Booking(visit, {Back()},
+                       {&Vacation::Note, Story("Vacation", ActionReferenceType::Vacation), Result(&Vacation::Arrive),
+                        &Companions::React});
     }
 
     void Note(Visit& visit) { WriteDiary(visit, "agelog/with_dog"); }
 
     ResultPopup Arrive(Visit& visit) {
         Visits::TrackWithEvent(visit.Id(), {{TrackPairKey::VacationTravelClass, visit.Chosen<Class>()._travelClass}});
-        ResultPopup result{.InfoBarSettings = {visit.EnjoymentBar(Enjoyment(visit.Me()) * 0.01f)}, .HapticType = HapticPattern::Success};
+        ResultPopup result{.InfoBarSettings = {visit.EnjoymentBar(Enjoyment(visit.Me()) * 0.01f)},
+                           .HapticType = HapticPattern::Success};
         if (auto npc = visit.CompanionNpc()) {
-            result.ContentText = visit.Text("result_pp/text_with_npc", {ComfortName(visit), PlaceName(visit), npc->FullNameAndRelationship()});
+            result.ContentText = visit.Text("result_pp/text_with_npc",
+                                            {ComfortName(visit), PlaceName(visit), npc->FullNameAndRelationship()});
             float theirs = Enjoyment(*npc);
             RewardNpc(visit, result, theirs);
             float sympathy = Share(visit) * Rewards::BelowMax(S()._sympathyNpcRewards);
             if (theirs > 50) Companions::RaiseSympathy(visit, npc->MyConnect(visit.Me()) ? sympathy : sympathy * 0.25f);
         } else if (auto dog = Companions::DogOf(visit)) {
-            result.ContentText = visit.Text("result_pp/text_with_dog", {dog->Name, PlaceName(visit), ComfortName(visit)});
+            result.ContentText =
+                visit.Text("result_pp/text_with_dog", {dog->Name, PlaceName(visit), ComfortName(visit)});
             RewardDog(visit, result, "result_dog", S()._dogHappinessReward.GetRandom());
         } else {
             result.ContentText = visit.Text("result_pp/text_solo", {ComfortName(visit), PlaceName(visit)});
@@ -260,7 +316,9 @@ private:
         return Homecoming(visit, std::move(result));
     }
 
-    static float Enjoyment(const Person& person) { return (Chance().Real(10, 100) + Companions::Of(person, ParameterType::Smarts).Value()) * 0.5f; }
+    static float Enjoyment(const Person& person) {
+        return (Chance().Real(10, 100) + Companions::Of(person, ParameterType::Smarts).Value()) * 0.5f;
+    }
 };
 REGISTER_SYSTEM(Vacation);
 

@@ -6,7 +6,8 @@
 #include "game/stories/StoryRequests.h"
 
 struct CommunityLibrarySettings : Settings::Base {
-    FIELDS(CommunityLibrarySettings, _communityLibraryAge, _communityLibraryCountPerIteration, _communityLibrarySkillReward, _text)
+    FIELDS(CommunityLibrarySettings, _communityLibraryAge, _communityLibraryCountPerIteration,
+           _communityLibrarySkillReward, _text)
     int _communityLibraryAge = 6;
     int _communityLibraryCountPerIteration = 4;
     FloatRange _communityLibrarySkillReward{1, 5};
@@ -24,7 +25,9 @@ public:
 private:
     static const CommunityLibrarySettings& S() { return ActivitiesSettings::Get<CommunityLibrarySettings>(); }
 
-    ActivityAbout About(Type) const override { return {.MinAge = S()._communityLibraryAge, .Words = S()._text, .Header = "title"}; }
+    ActivityAbout About(Type) const override {
+        return {.MinAge = S()._communityLibraryAge, .Words = S()._text, .Header = "title"};
+    }
 
     Steps Flow(Visit&) override {
         return {Limit(S()._communityLibraryCountPerIteration, {.TooMuch = "text/toomuch", .GoAgain = "btn_read_again"}),
@@ -32,7 +35,9 @@ private:
                 Story("Library", ActionReferenceType::Library), Result(&Browse)};
     }
 
-    static DefaultPopup Offer(Visit& visit) { return {.ContentText = visit.Text("text/main"), .ActionsSettings = {visit.ChoiceButton("btn/main", true)}}; }
+    static DefaultPopup Offer(Visit& visit) {
+        return {.ContentText = visit.Text("text/main"), .ActionsSettings = {visit.ChoiceButton("btn/main", true)}};
+    }
 
     static ResultPopup Browse(Visit& visit) {
         float gain = S()._communityLibrarySkillReward.GetRandom() * Visits::Diminishing(visit.Id());
@@ -43,7 +48,9 @@ private:
         visit.Diary("agelog");
         PostWeeklyStep(visit.World, Components::LibraryVisitedEvent{visit.Me().AgeInYears()});
         Visits::TrackWithEvent(visit.Id());
-        return {.ContentText = visit.Text("text/result"), .InfoBarSettings = {visit.EnjoymentBar(enjoyment)}, .HapticType = HapticPattern::MediumImpact};
+        return {.ContentText = visit.Text("text/result"),
+                .InfoBarSettings = {visit.EnjoymentBar(enjoyment)},
+                .HapticType = HapticPattern::MediumImpact};
     }
 };
 REGISTER_SYSTEM(CommunityLibrary);

@@ -12,7 +12,8 @@ REGISTER_CONTENT_CHECK(TikTokCommunicationSettings);
 namespace {
 
 const PleasureBand* BandOf(const PleasureBands& bands, float enjoyment) {
-    auto found = std::ranges::find_if(bands, [&](const PleasureBand& band) { return band.PleasureRange.Contains(enjoyment); });
+    auto found =
+        std::ranges::find_if(bands, [&](const PleasureBand& band) { return band.PleasureRange.Contains(enjoyment); });
     return found == bands.end() ? nullptr : &*found;
 }
 
@@ -38,12 +39,16 @@ protected:
         return {npc->RelationshipStatus(), npc->FullName(), genre ? *genre : ""};
     }
 
-    static DefaultPopup Proposal(Visit& visit, const char* text, const char* title, const char* genres, ActionButtonSettings go) {
-        return {.ContentText = visit.Text(text, Cast(visit)), .ActionsSettings = {visit.CancelButton(), std::move(go)},
-                .DropdownSettings = {DropdownOf(visit.Text(title), LocalizationProvider::GetAll(visit.About.Words, genres), std::identity())}};
+    static DefaultPopup Proposal(Visit& visit, const char* text, const char* title, const char* genres,
+                                 ActionButtonSettings go) {
+        return {.ContentText = visit.Text(text, Cast(visit)),
+                .ActionsSettings = {visit.CancelButton(), std::move(go)},
+                .DropdownSettings = {DropdownOf(
+                    visit.Text(title), LocalizationProvider::GetAll(visit.About.Words, genres), std::identity())}};
     }
 
-    static ResultPopup Enjoy(Visit& visit, const char* text, const PleasureBands& bands, const OwnPleasure& own, Rewards::Draw draw) {
+    static ResultPopup Enjoy(Visit& visit, const char* text, const PleasureBands& bands, const OwnPleasure& own,
+                             Rewards::Draw draw) {
         auto npc = visit.CompanionNpc();
         auto& [mine, theirs] = visit.Kept<Enjoyed>();
         mine = Chance().Real(0, 100);
@@ -51,13 +56,15 @@ protected:
         if (const PleasureBand* band = BandOf(bands, theirs)) {
             visit.My(ParameterType::Happiness).Inc(Rewards::From(band->ParameterRange, draw));
             Companions::Of(*npc, ParameterType::Relationship).Inc(Rewards::From(band->ParameterRange, draw));
-            if (visit.Me().BothConnect(*npc)) Companions::RaiseSympathy(visit, Rewards::From(band->ParameterRange, draw));
+            if (visit.Me().BothConnect(*npc))
+                Companions::RaiseSympathy(visit, Rewards::From(band->ParameterRange, draw));
         }
         if (mine > own.PleasureForStressDec) {
             visit.My(ParameterType::Stress).Dec(Rewards::From(own.StressDec, draw));
             visit.My(ParameterType::Happiness).Inc(Rewards::From(own.HappinessInc, draw));
         }
-        ResultPopup result{.ContentText = visit.Text(text, Cast(visit)), .InfoBarSettings = {visit.EnjoymentBar(mine * 0.01f)}};
+        ResultPopup result{.ContentText = visit.Text(text, Cast(visit)),
+                           .InfoBarSettings = {visit.EnjoymentBar(mine * 0.01f)}};
         Companions::ShowEnjoyment(visit, result, theirs * 0.01f);
         return result;
     }
@@ -71,10 +78,15 @@ public:
 private:
     static const ConcertSettings& S() { return ActivitiesSettings::Get<ConcertSettings>(); }
 
-    ActivityAbout About(Type) const override { return {.MinAge = S()._minAge, .Header = "concert_title", .NeedsCompanion = true}; }
+    ActivityAbout About(Type) const override {
+        return {.MinAge = S()._minAge, .Header = "concert_title", .NeedsCompanion = true};
+    }
 
     Steps Flow(Visit&) override {
-        return {Ask([](Visit& visit) { return Proposal(visit, "concert_content", "concert_dropdown", "concert_genre", visit.ChoiceButton("ok", true)); }),
+        return {Ask([](Visit& visit) {
+                    return Proposal(visit, "concert_content", "concert_dropdown", "concert_genre",
+                                    visit.ChoiceButton("ok", true));
+                }),
                 Video({.BrokenOff = "concert_ad_not_found"}),
                 [](Visit& visit) { Visits::Track(visit.Id()); },
                 Story("Concert", ActionReferenceType::Concert),
@@ -84,7 +96,8 @@ private:
 
     static ResultPopup Listen(Visit& visit) {
         visit.Diary("concert_result_agelog", Cast(visit));
-        return Enjoy(visit, "concert_result", S()._rewardDependencies, {S()._enjoymentThreshold, S()._stressDec, S()._happinessInc}, Rewards::Draw::WithMax);
+        return Enjoy(visit, "concert_result", S()._rewardDependencies,
+                     {S()._enjoymentThreshold, S()._stressDec, S()._happinessInc}, Rewards::Draw::WithMax);
     }
 };
 REGISTER_SYSTEM(Concert);
@@ -98,17 +111,24 @@ private:
     static const TikTokCommunicationSettings& S() { return ActivitiesSettings::Get<TikTokCommunicationSettings>(); }
 
     ActivityAbout About(Type) const override {
-        return {.MinAge = S()._minAge, .Words = S()._text, .Title = "tik_tok_title", .Description = "tik_tok_description", .NeedsCompanion = true};
+        return {.MinAge = S()._minAge,
+                .Words = S()._text,
+                .Title = "tik_tok_title",
+                .Description = "tik_tok_description",
+                .NeedsCompanion = true};
     }
 
     Steps Flow(Visit&) override {
-        return {Ask([](Visit& visit) { return Proposal(visit, "tik_tok_content_text", "tik_tok_dropdown", "content_category", visit.ChoiceButton("tik_tok_button")); }),
-                Result(&Film),
-                [](Visit& visit) { visit.Diary("agelog", Cast(visit)); }};
+        return {Ask([](Visit& visit) {
+                    return Proposal(visit, "tik_tok_content_text", "tik_tok_dropdown", "content_category",
+                                    visit.ChoiceButton("tik_tok_button"));
+                }),
+                Result(&Film), [](Visit& visit) { visit.Diary("agelog", Cast(visit)); }};
     }
 
     static ResultPopup Film(Visit& visit) {
-        ResultPopup result = Enjoy(visit, "result", S().relationship, S().stressAndHappinessTikTok, Rewards::Draw::BelowMax);
+        ResultPopup result =
+            Enjoy(visit, "result", S().relationship, S().stressAndHappinessTikTok, Rewards::Draw::BelowMax);
         result.ActionsSettings.front().Title = visit.Text("tik_tok_button");
         Companions::Say(visit, Verdict(visit));
         return result;
@@ -118,6 +138,10 @@ REGISTER_SYSTEM(TikTok);
 
 } // namespace
 
-void ConcertSettings::Check(ContentFaults& faults) const { CheckBands(faults, "_rewardDependencies", _rewardDependencies); }
+void ConcertSettings::Check(ContentFaults& faults) const {
+    CheckBands(faults, "_rewardDependencies", _rewardDependencies);
+}
 
-void TikTokCommunicationSettings::Check(ContentFaults& faults) const { CheckBands(faults, "relationship", relationship); }
+void TikTokCommunicationSettings::Check(ContentFaults& faults) const {
+    CheckBands(faults, "relationship", relationship);
+}

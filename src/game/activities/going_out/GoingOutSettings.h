@@ -5,7 +5,8 @@
 
 /// What cinema and theatre share. Rows are rated by an enjoyment from 10 to 100.
 struct PerformanceSettings : ICoopActivitySettings {
-    FIELDS_OF(PerformanceSettings, ICoopActivitySettings, _countPerIteration, _stressReduce, _happinessRewards, _relationshipRewards)
+    FIELDS_OF(PerformanceSettings, ICoopActivitySettings, _countPerIteration, _stressReduce, _happinessRewards,
+              _relationshipRewards)
     int _countPerIteration = 4;
     FloatRange _stressReduce{0, 5};
     RewardRows _happinessRewards; ///< of both
@@ -48,7 +49,8 @@ struct OwnPleasure {
 };
 
 struct ConcertSettings : ICoopActivitySettings {
-    FIELDS_OF(ConcertSettings, ICoopActivitySettings, _rewardDependencies, _enjoymentThreshold, _stressDec, _happinessInc)
+    FIELDS_OF(ConcertSettings, ICoopActivitySettings, _rewardDependencies, _enjoymentThreshold, _stressDec,
+              _happinessInc)
     PleasureBands _rewardDependencies;
     float _enjoymentThreshold = 0;
     Range _stressDec, _happinessInc;

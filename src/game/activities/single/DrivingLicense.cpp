@@ -51,8 +51,10 @@ private:
     }
 
     static void TrackPass(Visit& visit) {
-        Vitora::Model::Instance().GetTracker()->TrackMany<TrackPair>({{TrackPairKey::IsSuccessful, "True"},
-             {TrackPairKey::LifeEventType, LifeEventType::ActivityVisited}, {TrackPairKey::ActivityType, visit.Id()}});
+        Vitora::Model::Instance().GetTracker()->TrackMany<TrackPair>(
+            {{TrackPairKey::IsSuccessful, "True"},
+             {TrackPairKey::LifeEventType, LifeEventType::ActivityVisited},
+             {TrackPairKey::ActivityType, visit.Id()}});
     }
 
     ecs::Filter<ecs::Inc<Components::GetDriveLicenseComponent>> _grants{this};

@@ -17,8 +17,10 @@ public:
 
 private:
     ActivityAbout About(Type) const override {
-        return {.Words = SettingsProvider::Get<EndLifeActivitySettings>()._text, .Header = "accepting_pp/header",
-                .Title = "menu_btn/title", .Description = "menu_btn/description"};
+        return {.Words = SettingsProvider::Get<EndLifeActivitySettings>()._text,
+                .Header = "accepting_pp/header",
+                .Title = "menu_btn/title",
+                .Description = "menu_btn/description"};
     }
 
     Steps Flow(Visit&) override { return {Message("accepting_pp/text"), &Stop}; }

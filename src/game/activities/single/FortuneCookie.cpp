@@ -25,13 +25,15 @@ private:
     ActivityAbout About(Type) const override { return {.MinAge = S()._adultAge, .Header = "fortune_cookie_title"}; }
 
     Steps Flow(Visit&) override {
-        return {Ask(&Offer), Pay(), Limit(S()._perYear, {.TooMuch = "fortune_cookie_too_much", .GoAgain = "fortune_cookie_go_again"}),
+        return {Ask(&Offer), Pay(),
+                Limit(S()._perYear, {.TooMuch = "fortune_cookie_too_much", .GoAgain = "fortune_cookie_go_again"}),
                 Video({.NoVideo = "fortune_cookie_no_ad", .BrokenOff = "fortune_cookie_ad"}), Result(&Open)};
     }
 
     static DefaultPopup Offer(Visit& visit) {
         auto cost = static_cast<float>(S()._costRange.GetRandom());
-        return {.ContentText = visit.Text("fortune_cookie_popup"), .ActionsSettings = {visit.PayButton("ok", true)},
+        return {.ContentText = visit.Text("fortune_cookie_popup"),
+                .ActionsSettings = {visit.PayButton("ok", true)},
                 .InfoPriceSettings = {visit.PriceLine("cost", cost)}};
     }
 

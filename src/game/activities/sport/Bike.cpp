@@ -6,7 +6,8 @@
 #include "game/stories/StoryRequests.h"
 
 struct BikeSettings : Settings::Base {
-    FIELDS(BikeSettings, _age, _countPerIteration, _physicalReward, _healthReward, _happinessReward, _stressReduce, _text)
+    FIELDS(BikeSettings, _age, _countPerIteration, _physicalReward, _healthReward, _happinessReward, _stressReduce,
+           _text)
     int _age = 8;
     int _countPerIteration = 4;
     Range _physicalReward{0, 5}, _healthReward{2, 7}, _happinessReward{2, 7}, _stressReduce{2, 5};
@@ -28,11 +29,13 @@ private:
     }
 
     Steps Flow(Visit&) override {
-        return {Limit(S()._countPerIteration), Ask(&BikeActivitySystem::Offer), Story("Bike", ActionReferenceType::Bike),
-                Result(&BikeActivitySystem::Ride)};
+        return {Limit(S()._countPerIteration), Ask(&BikeActivitySystem::Offer),
+                Story("Bike", ActionReferenceType::Bike), Result(&BikeActivitySystem::Ride)};
     }
 
-    DefaultPopup Offer(Visit& visit) { return {.ContentText = visit.Text("text"), .ActionsSettings = {visit.Button("btn")}}; }
+    DefaultPopup Offer(Visit& visit) {
+        return {.ContentText = visit.Text("text"), .ActionsSettings = {visit.Button("btn")}};
+    }
 
     ResultPopup Ride(Visit& visit) {
         float share = Visits::Fading(visit.Id(), S()._countPerIteration);
@@ -43,7 +46,9 @@ private:
         Visits::Track(visit.Id());
         visit.Diary("agelog");
         float enjoyment = (Fitness(visit) + Roll()) / 3;
-        return {.ContentText = visit.Text("done"), .InfoBarSettings = {visit.EnjoymentBar(enjoyment)}, .HapticType = HapticPattern::Success};
+        return {.ContentText = visit.Text("done"),
+                .InfoBarSettings = {visit.EnjoymentBar(enjoyment)},
+                .HapticType = HapticPattern::Success};
     }
 };
 REGISTER_SYSTEM(BikeActivitySystem);

@@ -59,8 +59,12 @@ private:
 
     ActivityAbout About(Type type) const override {
         std::string style = type == Type::MartialArts ? "" : "/" + reflect::NameOf(type);
-        return {.MinAge = S()._age, .Words = S()._text, .Header = "header", .Title = "menu_btn/title" + style,
-                .Description = "menu_btn/description" + style, .ParentsPayBelow = S()._paidAccessFromAge};
+        return {.MinAge = S()._age,
+                .Words = S()._text,
+                .Header = "header",
+                .Title = "menu_btn/title" + style,
+                .Description = "menu_btn/description" + style,
+                .ParentsPayBelow = S()._paidAccessFromAge};
     }
 
     Steps Flow(Visit& visit) override {
@@ -89,16 +93,20 @@ private:
         ResultPopup popup{.ContentText = visit.Text("result_pp/text"), .HapticType = HapticPattern::Success};
         visit.My(ParameterType::Stress).Inc(Rewards::BelowMax(style._stressRange));
         visit.My(ParameterType::Health).Inc(Rewards::BelowMax(style._healthRange));
-        popup.AddStatusBar(visit.GainBar("skill_physical", visit.My(SkillType::Physical), Rewards::BelowMax(style._physicalSkillRange)));
+        popup.AddStatusBar(visit.GainBar("skill_physical", visit.My(SkillType::Physical),
+                                         Rewards::BelowMax(style._physicalSkillRange)));
         Visits::Track(reflect::NameOf(Type::MartialArts));
         Visits::Track(visit.Id());
         EventSystem::Send(MartialArtVisited{});
         visit.Diary("agelog");
 
-        popup.AddTextInfo({.Title = StyleText(visit.Kind == Type::MMA ? "new_level" : "new_belt"), .Value = LevelName(visit)});
-        auto trick = std::ranges::find(style._tricksList, Visits::OfLife(visit.Id()), [](const Tricks& each) { return static_cast<int>(each.VisitForTrick); });
+        popup.AddTextInfo(
+            {.Title = StyleText(visit.Kind == Type::MMA ? "new_level" : "new_belt"), .Value = LevelName(visit)});
+        auto trick = std::ranges::find(style._tricksList, Visits::OfLife(visit.Id()),
+                                       [](const Tricks& each) { return static_cast<int>(each.VisitForTrick); });
         if (trick != style._tricksList.end())
-            popup.AddTextInfo({.Title = StyleText("new_trick"), .Value = StyleText(reflect::NameOf(trick->Damage.AttackType))});
+            popup.AddTextInfo(
+                {.Title = StyleText("new_trick"), .Value = StyleText(reflect::NameOf(trick->Damage.AttackType))});
         return popup;
     }
 };

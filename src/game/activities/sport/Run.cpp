@@ -14,7 +14,8 @@ struct RunDistanceSettings {
 };
 
 struct RunSettings : Settings::Base {
-    FIELDS(RunSettings, _age, _countPerIteration, _runTime, _stressReduce, _happinessReward, _healthReward, _runDistanceSettings, _text)
+    FIELDS(RunSettings, _age, _countPerIteration, _runTime, _stressReduce, _happinessReward, _healthReward,
+           _runDistanceSettings, _text)
     int _age = 8;
     int _countPerIteration = 4;
     std::vector<int> _runTime; ///< minutes
@@ -55,9 +56,12 @@ private:
     }
 
     DefaultPopup Plan(Visit& visit) {
-        return {.ContentText = visit.Text("text"), .ActionsSettings = {visit.ChoiceButton("btn")},
-                .DropdownSettings = {DropdownOf(visit.Text("pace"), reflect::ValuesOf<RunType>(), [&](RunType pace) { return PaceName(visit, pace); }),
-                                     DropdownOf(visit.Text("time"), S()._runTime, [&](int minutes) { return visit.Text("minutes", {minutes}); })}};
+        return {.ContentText = visit.Text("text"),
+                .ActionsSettings = {visit.ChoiceButton("btn")},
+                .DropdownSettings = {DropdownOf(visit.Text("pace"), reflect::ValuesOf<RunType>(),
+                                                [&](RunType pace) { return PaceName(visit, pace); }),
+                                     DropdownOf(visit.Text("time"), S()._runTime,
+                                                [&](int minutes) { return visit.Text("minutes", {minutes}); })}};
     }
 
     ResultPopup Finish(Visit& visit) {
@@ -73,7 +77,8 @@ private:
         const RunDistanceSettings* speed = S().SpeedOf(pace);
         float distance = speed ? Rewards::Real({speed->Min, speed->Max}) * static_cast<float>(minutes) / 60 : 0;
         std::string result = visit.Text("result");
-        return {.ContentText = result + "\n\n" + visit.Text("distance", {distance}), .InfoBarSettings = {visit.EnjoymentBar(enjoyment)}};
+        return {.ContentText = result + "\n\n" + visit.Text("distance", {distance}),
+                .InfoBarSettings = {visit.EnjoymentBar(enjoyment)}};
     }
 };
 REGISTER_SYSTEM(RunActivitySystem);

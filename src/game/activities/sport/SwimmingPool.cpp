@@ -26,7 +26,11 @@ private:
     static const SwimmingPoolSettings& S() { return ActivitiesSettings::Get<SwimmingPoolSettings>(); }
 
     ActivityAbout About(Type) const override {
-        return {.MinAge = S()._age, .Words = S()._text, .Title = "title", .Description = "description", .ParentsPayBelow = S()._ageAdult};
+        return {.MinAge = S()._age,
+                .Words = S()._text,
+                .Title = "title",
+                .Description = "description",
+                .ParentsPayBelow = S()._ageAdult};
     }
 
     Steps Flow(Visit&) override {
@@ -35,7 +39,8 @@ private:
     }
 
     DefaultPopup Offer(Visit& visit) {
-        return {.ContentText = visit.Text("text"), .ActionsSettings = {visit.PayButton("btn")},
+        return {.ContentText = visit.Text("text"),
+                .ActionsSettings = {visit.PayButton("btn")},
                 .InfoPriceSettings = {visit.PriceLine("price", Rewards::BelowMax(S()._price))}};
     }
 
@@ -46,7 +51,9 @@ private:
         float enjoyment = std::clamp((Fitness(visit) + Roll()) / 2.5f, 0.f, 1.f);
         Visits::Track(visit.Id());
         visit.Diary("agelog");
-        return {.ContentText = visit.Text("done"), .InfoBarSettings = {visit.EnjoymentBar(enjoyment)}, .HapticType = HapticPattern::Success};
+        return {.ContentText = visit.Text("done"),
+                .InfoBarSettings = {visit.EnjoymentBar(enjoyment)},
+                .HapticType = HapticPattern::Success};
     }
 };
 REGISTER_SYSTEM(SwimmingPoolActivitySystem);

@@ -100,10 +100,13 @@ const AppearanceGroup* ChangeAppearancePart::GroupOf(AppearancePartType type) co
                                          : book.Faces().Nearest(stage, _person->Gender, _person->Race).Find(name);
 }
 
-std::shared_ptr<SelectItem<>> ChangeAppearancePart::ItemOf(const AppearanceGroup& group, AppearanceElement element, const std::string& itemName) {
+std::shared_ptr<SelectItem<>> ChangeAppearancePart::ItemOf(const AppearanceGroup& group, AppearanceElement element,
+                                                           const std::string& itemName) {
     int number = appearance::IsAccessory(element.AppearancePartType) ? element.Index : element.Index + 1;
-    return std::make_shared<SelectItem<AppearanceElement>>(
-        ShowsNothing(group.Variant(element.Index)) ? LocalizationProvider::GetRandom("none") : StringUtils::Format("{0} {1}", {itemName, number}), element);
+    return std::make_shared<SelectItem<AppearanceElement>>(ShowsNothing(group.Variant(element.Index))
+                                                               ? LocalizationProvider::GetRandom("none")
+                                                               : StringUtils::Format("{0} {1}", {itemName, number}),
+                                                           element);
 }
 
 void ChangeAppearancePart::SetupItems(AppearancePartType type, const std::string& itemName) {

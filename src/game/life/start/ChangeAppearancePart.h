@@ -58,7 +58,8 @@ public:
                ColorGroupType colorGroupType, Colors colors);
 
     /// A variant under its name and number.
-    static std::shared_ptr<SelectItem<>> ItemOf(const appearance::AppearanceGroup& group, AppearanceElement element, const std::string& itemName);
+    static std::shared_ptr<SelectItem<>> ItemOf(const appearance::AppearanceGroup& group, AppearanceElement element,
+                                                const std::string& itemName);
 
     bool SliderInteractable() const { return _slider.Interactable(); }
 

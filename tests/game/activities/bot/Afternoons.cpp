@@ -11,7 +11,8 @@ using bot::Entry;
 
 /// The ends of the menus below an entry.
 std::vector<Entry> PastimesBelow(Entry door) {
-    const auto* settings = SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(NavigationBlockType::Main, door);
+    const auto* settings =
+        SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(NavigationBlockType::Main, door);
     if (!settings || settings->_possibleChilds.empty()) return {door};
     std::vector<Entry> found;
     for (Entry child : settings->_possibleChilds) std::ranges::copy(PastimesBelow(child), std::back_inserter(found));
@@ -20,7 +21,9 @@ std::vector<Entry> PastimesBelow(Entry door) {
 
 const std::set<Entry>& Invitations() {
     using enum NavigationElementType;
-    static const std::set<Entry> entries{CinemaInteraction, TheaterInteraction, ConcertInteraction, TikTokInteraction, HikeInteraction, HitchhikingInteraction, VacationInteraction, CruiseInteraction};
+    static const std::set<Entry> entries{CinemaInteraction,   TheaterInteraction, ConcertInteraction,
+                                         TikTokInteraction,   HikeInteraction,    HitchhikingInteraction,
+                                         VacationInteraction, CruiseInteraction};
     return entries;
 }
 
@@ -31,7 +34,8 @@ HABIT("afternoons", "takes lessons, does sport, travels and goes out, alone and 
         for (Entry door : {ActiveLife, Art, BeautyTreatments, Travel, GoOut}) {
             std::vector<Entry> pastimes = PastimesBelow(door);
             for (Entry pastime : pastimes)
-                if (!player.IsOver() && player.Sometimes(0.6 / static_cast<double>(pastimes.size()))) player.Visit(pastime);
+                if (!player.IsOver() && player.Sometimes(0.6 / static_cast<double>(pastimes.size())))
+                    player.Visit(pastime);
         }
     };
     for (Entry invitation : Invitations()) habit.Visits[invitation] = 0.15f;
@@ -44,15 +48,21 @@ HABIT("afternoons", "takes lessons, does sport, travels and goes out, alone and 
 class AfternoonWatch : public bot::Watch, public EventListener {
     void OnStart() override {
         using enum ActionReferenceType;
-        for (auto theme : {Gym, Run, SwimmingPool, Bike, Library, Hike, Hitchhiking, Cruise, Vacation, Cinema, Theater, Concert})
+        for (auto theme :
+             {Gym, Run, SwimmingPool, Bike, Library, Hike, Hitchhiking, Cruise, Vacation, Cinema, Theater, Concert})
             Notes().Know("theme-asked", reflect::NameOf(theme));
         EventSystem::Subscribe<Messages::NavigationPointClick>(this, [this](const auto& click) {
             auto& model = Vitora::Model::Instance();
             Entry tapped = click->Point->Type;
-            _out = Invitations().contains(tapped) || tapped == Entry::Cinema || tapped == Entry::Theater || tapped == Entry::Cruise || tapped == Entry::Vacation;
-            _requests = ecs::Query<ecs::Inc<Components::StoryActionReferenceRequest>>(*model.World()).Listen({}, [this](ecs::Entity served) {
-                Notes().Reach("theme-asked", reflect::NameOf(served.At<Components::StoryActionReferenceRequest>().ActionReferenceType));
-            });
+            _out = Invitations().contains(tapped) || tapped == Entry::Cinema || tapped == Entry::Theater ||
+                   tapped == Entry::Cruise || tapped == Entry::Vacation;
+            _requests =
+                ecs::Query<ecs::Inc<Components::StoryActionReferenceRequest>>(*model.World())
+                    .Listen({}, [this](ecs::Entity served) {
+                        Notes().Reach(
+                            "theme-asked",
+                            reflect::NameOf(served.At<Components::StoryActionReferenceRequest>().ActionReferenceType));
+                    });
         });
         EventSystem::Subscribe<Npc_ParamValueChanged>(this, [this](Npc_ParamValueChanged change) {
             if (!_out || change.ParameterType != ParameterType::Sympathy || change.ValueFrom == change.ValueTo) return;
