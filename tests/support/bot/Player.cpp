@@ -2,8 +2,8 @@
 
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
-#include "game/life/start/StartPopup.h"
 #include "game/life/death/DeathPopup.h"
+#include "game/life/start/StartPopup.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"

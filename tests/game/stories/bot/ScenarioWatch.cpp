@@ -35,11 +35,13 @@ class ScenarioWatch : public bot::Watch {
             int step = static_cast<int>(states[_statesRead].Data.Variables.GetFloat("next_scenario_step"));
             if (step == _step) continue;
             int age = (states[_statesRead].WorldDate() - Me().BirthDate).TotalYears();
-            if ((step != _step + 1 && HasParent()) || age != step - 1) Fail("step " + NameOf(step) + " came at " + std::to_string(age));
+            if ((step != _step + 1 && HasParent()) || age != step - 1)
+                Fail("step " + NameOf(step) + " came at " + std::to_string(age));
             _step = step;
             Notes().Reach("scenario_step", NameOf(step));
         }
-        if (HasParent() && _step < std::min(Me().AgeInYears(), ScenarioSteps)) Fail("step " + NameOf(_step + 1) + " did not come");
+        if (HasParent() && _step < std::min(Me().AgeInYears(), ScenarioSteps))
+            Fail("step " + NameOf(_step + 1) + " did not come");
     }
 
     std::size_t _statesRead = 0;
@@ -47,7 +49,8 @@ class ScenarioWatch : public bot::Watch {
 };
 REGISTER_WATCH(ScenarioWatch);
 
-/// The steps are tried one after the other, which takes a few seconds of a year. Now and then the program is quit at one.
+/// The steps are tried one after the other, which takes a few seconds of a year. Now and then the program is quit at
+/// one.
 void WaitForPostcard(bot::Player& player) {
     for (int quiet = 0; quiet < 12 && !player.IsOver(); ++quiet) {
         player.Wait(0.25);

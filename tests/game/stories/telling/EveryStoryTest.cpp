@@ -266,7 +266,9 @@ void ExpectNoRawTag(const std::string& text) { EXPECT_EQ(text.find('%'), text.np
 
 void PlayAnswer(FittingLife& life, const StoryHeader& story, std::size_t answer) {
     std::vector<std::string> npcs = life.Fit(story);
-    Teller::Model().Send(StoryByIdRequest{.StoryId = story.StoryId, .NpcIdList = npcs, .ParticipantsIds = {{ParticipantsType::Dogs, Teller::Me().AnimalsIds}}});
+    Teller::Model().Send(StoryByIdRequest{.StoryId = story.StoryId,
+                                          .NpcIdList = npcs,
+                                          .ParticipantsIds = {{ParticipantsType::Dogs, Teller::Me().AnimalsIds}}});
     life.Wait(6);
     auto question = ShownStory::Now();
     ASSERT_TRUE(question && question->Id == story.StoryId) << "no life fits it; " << life.Game().Standing();

@@ -1,8 +1,8 @@
 #include "engine/Json.h"
 #include "game/core/VariableStorage.h"
 #include "game/model/CommonSettings.h"
-#include "game/stories/interactivity/Configuration.h"
 #include "game/model/WorldDateModule.h"
+#include "game/stories/interactivity/Configuration.h"
 #include "game/ui/facade/Model.h"
 #include "support/bot/Player.h"
 
@@ -18,7 +18,7 @@ TEST(Scenario, IsWalkedThroughRestartsInALifeWithItsSwitch) {
     habit.EachYear = [wait = habit.EachYear](bot::Player& player) {
         for (ecs::Entity entity : Vitora::Model::Instance().GetNpcEntities())
             if (Npc& npc = *entity.At<Components::NpcComponent>().Npc; npc.IsParent()) { // they must live to see it
-                npc.BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(25);
+                npc.BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(20);
                 npc.Parameters->Get(ParameterType::Health)->Set(100);
             }
         wait(player);

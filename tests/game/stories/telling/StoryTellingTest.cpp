@@ -185,10 +185,11 @@ TEST_F(StoryTelling, ANewPartnerIsOfAge) {
 
 TEST_F(StoryTelling, ANightWithAnotherIsCheatingUntilAStoryHasToldOfIt) {
     SetAge(Me(), 30);
-    Knows({Tale("met", R"("theme": "Run", "npcs": [{"absent": true, "is": ["SignificantOther", "Engaged", "Partner"]}])",
-                R"("new": [{"is": "Partner"}, {"is": "Friend"}])"),
-           Tale("night", R"("theme": "Hike", "npcs": [{}])", R"("npcs": [{"flag": "Sex"}])"),
-           Tale("regret", R"("theme": "Bike", "me": {"flag": "Cheater"})")});
+    Knows(
+        {Tale("met", R"("theme": "Run", "npcs": [{"absent": true, "is": ["SignificantOther", "Engaged", "Partner"]}])",
+              R"("new": [{"is": "Partner"}, {"is": "Friend"}])"),
+         Tale("night", R"("theme": "Hike", "npcs": [{}])", R"("npcs": [{"flag": "Sex"}])"),
+         Tale("regret", R"("theme": "Bike", "me": {"flag": "Cheater"})")});
     Ask(ActionReferenceType::Run);
     Agree();
     Ask(ActionReferenceType::Hike, {Newest()->Id});
@@ -218,7 +219,8 @@ TEST_F(StoryTelling, TheTaleOfACarTakesTheCarAndLeavesTheHouse) {
 }
 
 TEST_F(StoryTelling, TheDogHasPlaceFourAlsoAfterARestartAndAStolenOneHasNoStory) {
-    Knows({Tale("biscuit", R"("me": {"dog": "Small"})", R"("me": {"flag": "Dec5DogHappiness"})", "%Name:4% has a biscuit.")});
+    Knows({Tale("biscuit", R"("me": {"dog": "Small"})", R"("me": {"flag": "Dec5DogHappiness"})",
+                "%Name:4% has a biscuit.")});
     ecs::Entity stolen = GetDog(AnimalSize::Small);
     stolen.Put(StolenDogComponent{});
     AgeUp();
