@@ -3,6 +3,7 @@
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/life/death/DeathPopup.h"
+#include "game/life/start/StartPopup.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -77,6 +78,10 @@ void Player::Restart() {
     Start(disk);
     Frame();
     if (!_me) throw std::runtime_error("after a restart nobody is being played");
+    // Left to the habit, the start screen might be answered with another life.
+    Wait(1);
+    if (auto* popup = PopupViewManager::Instance().CurrentPopup(); popup && popup->Shows<StartPopup>())
+        Act(popup->FindOf<ActionButtonView>()->Button);
 }
 
 void Player::NewLife() {
