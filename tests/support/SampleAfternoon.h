@@ -6,18 +6,19 @@
 #include "game/ui/popups/parts/DropdownWithTitle.h"
 #include "support/SampleLife.h"
 
+struct AfternoonSight {
+    int Age;
+    std::vector<NavigationElementType> Way;
+    int Answers = 0; ///< popups that are agreed to on the way
+    double Seconds = 4;
+};
+
 /// The lists, popups and mirrors of the activities in a real life, to look at.
 class SampleAfternoon : public SampleLife {
     using Nav = NavigationElementType;
-    struct Sight {
-        int Age;
-        std::vector<Nav> Way;
-        int Answers = 0; ///< popups that are agreed to on the way
-        double Seconds = 4;
-    };
 
 public:
-    static inline const std::map<std::string, Sight> Sights = {
+    static inline const std::map<std::string, AfternoonSight> Sights = {
         {"list-7", {7, {}}},
         {"list-30", {30, {}}},
         {"go-out", {30, {Nav::GoOut}}},
@@ -39,7 +40,7 @@ public:
         {"mirror-accessories", {30, {Nav::BeautyTreatments, Nav::Accessories}}}};
     using SampleLife::SampleLife;
 
-    void Show(const Sight& sight) {
+    void Show(const AfternoonSight& sight) {
         const Vitora::Model& model = Vitora::Model::Instance();
         SettingsProvider::Get<CommonSettings>().DisableStories = true;
         while (!model.GetCharacter() || model.GetCharacter()->Gender != Genders::Male) NewLife(); // for the beard
