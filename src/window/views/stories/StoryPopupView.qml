@@ -28,6 +28,7 @@ Item {
     }
     Hotkey {
         keys: [Qt.Key_Left, Qt.Key_Right, Qt.Key_Up, Qt.Key_Down]
+        repeats: true
         onPressed: key => popup.moveFocus(key === Qt.Key_Left ? -1 : key === Qt.Key_Right ? 1 : key === Qt.Key_Up ? -2 : 2)
     }
 
