@@ -1,6 +1,7 @@
 #pragma once
 
 #include "../activities/Afternoon.h"
+#include "game/health/HealthComponents.h"
 #include "game/health/diseases/Diseases.h"
 
 /// Somebody whose illnesses come and go only when the test says so.

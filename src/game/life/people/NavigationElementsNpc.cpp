@@ -8,6 +8,7 @@
 #include "game/social/RelationshipProccessingSettings.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/health/fertility/clinics/SurrogatesSettings.h"
 
 #include <algorithm>
 
@@ -147,6 +148,7 @@ private:
         if (npc.IsSurrogate()) {
             data.Title = npc.FullName();
             data.Description = std::to_string(npc.AgeInYears());
+            data.MoneyValue = static_cast<float>(SettingsProvider::Get<SurrogatesSettings>().CalculateCost(npc));
             data.SliderViewData = {Bar("parameter_looks", npc, ParameterType::Looks)};
             return data;
         }
