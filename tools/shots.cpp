@@ -3,9 +3,9 @@
 #include "support/SampleLife.h"
 #include "support/SampleScreens.h"
 #include "support/SampleThings.h"
+#include "support/window/LifeSamples.h"
 #include "support/window/PopupPicture.h"
 #include "support/window/ThingSheet.h"
-#include "support/window/LifeSamples.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
 

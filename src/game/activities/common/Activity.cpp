@@ -2,8 +2,8 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/social/communication/CommunicationUtils.h"
-#include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/navigation/NavigationSettings.h"
+#include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
 

@@ -155,8 +155,8 @@ public:
     InfoPriceSettings PriceLine(const VisitWords& title, float price);
 
     // ---- for steps and buttons
-    /// Waits for a button of this popup. A header, a picture, a colour and an "ok" are filled in where they are missing; no
-    /// button hides the popup or completes the queue itself.
+    /// Waits for a button of this popup. A header, a picture, a colour and an "ok" are filled in where they are
+    /// missing; no button hides the popup or completes the queue itself.
     template<std::derived_from<Popup> Record> void Show(Record popup);
     /// Waits until this is true; it is asked once a run.
     void WaitUntil(std::function<bool(Visit&)> arrived);

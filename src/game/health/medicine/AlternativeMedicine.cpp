@@ -50,7 +50,8 @@ template<class T> const AlternativeSettings& SettingsOfPractice() { return Activ
 
 std::function<void(Visit&)> HealsForTwoYears(FloatRange health) {
     return [health](Visit& visit) {
-        ParameterModifier modifier{.Duration = 2, .ParameterAndValueList = {{ParameterType::Health, health.GetRandom()}}};
+        ParameterModifier modifier{.Duration = 2,
+                                   .ParameterAndValueList = {{ParameterType::Health, health.GetRandom()}}};
         visit.MyEntity().GetOrAdd<Components::ParameterModifierComponent>().Add(
             std::make_shared<ParameterModifier>(std::move(modifier)));
     };

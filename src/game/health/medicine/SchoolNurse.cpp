@@ -50,7 +50,8 @@ private:
             text += "\n" + Extensions::Capitalize(Diseases::KindOf(*disease).PlainName()) + "\n";
         Diseases::Cure(visit.MyEntity(), cured);
         Home().Post(Components::ActivityFinished{Type::NursySchool, {}, std::make_shared<SchoolNurse>()});
-        return {.ContentText = text, .SoundType = PopupSoundType::SchoolNurse, .HapticType = HapticPattern::MediumImpact};
+        return {
+            .ContentText = text, .SoundType = PopupSoundType::SchoolNurse, .HapticType = HapticPattern::MediumImpact};
     }
 };
 REGISTER_SYSTEM(SchoolNurseSystem);

@@ -25,7 +25,8 @@ float ReactionToTransition(const Npc& npc, const CSRTable& reactions) {
     return reactions.GetReaction(npc.Parameters->Get(ParameterType::Conformity)->Value(), key, npc.Sexuality);
 }
 
-void LeaveAfterTransition(ecs::World& world, const std::shared_ptr<Npc>& partner, const std::shared_ptr<Character>& me) {
+void LeaveAfterTransition(ecs::World& world, const std::shared_ptr<Npc>& partner,
+                          const std::shared_ptr<Character>& me) {
     if (partner->PersonalRelationship() == PersonalRelationshipType::Partner)
         world.Post(DivorceRequest{partner, me, MarriageBrokeUpReason::GenderReassignment});
     else if (partner->PersonalRelationship() == PersonalRelationshipType::Engaged)
@@ -46,7 +47,8 @@ void ReassignGender(ecs::Entity character, const GenderSurgerySettings& settings
     for (ecs::Entity entity : Acquaintances(world)) {
         const auto& npc = entity.At<NpcComponent>().Npc;
         float reaction = ReactionToTransition(*npc, settings._reactions);
-        if (earlierOperations >= settings._operationsLimit) npc->Parameters->Get(ParameterType::Relationship)->Inc(reaction);
+        if (earlierOperations >= settings._operationsLimit)
+            npc->Parameters->Get(ParameterType::Relationship)->Inc(reaction);
         if (npc->IsClosePartner() && settings._partnerChanceToLeaveAfterGenderReassignment < Roll())
             LeaveAfterTransition(world, npc, me);
     }

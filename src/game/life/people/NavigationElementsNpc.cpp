@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/health/fertility/clinics/SurrogatesSettings.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/occupation/GangMember.h"
 #include "game/model/occupation/Occupation.h"
@@ -8,7 +9,6 @@
 #include "game/social/RelationshipProccessingSettings.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/screens/ScreenUtils.h"
-#include "game/health/fertility/clinics/SurrogatesSettings.h"
 
 #include <algorithm>
 

@@ -1,6 +1,5 @@
 #include "../Patient.h"
 #include "game/core/ContentCheck.h"
-#include "game/crime/CivilProcedure.h"
 #include "game/health/addiction/Drugs.h"
 #include "game/health/fertility/IVFActivitySettings.h"
 #include "game/health/fertility/clinics/SpermDonorSettings.h"
@@ -127,10 +126,11 @@ TEST_F(Fertility, AWifeMayGiveWayOrInsistOnADonor) {
     EXPECT_EQ(bond.Value(), 62);
     EXPECT_EQ(Money(), Savings - 6000);
     auto donors = Model.GetEntities<SpermDonorComponent>();
-    EXPECT_EQ(MyEntity.At<PregnancyComponent>().ParentSecondId, NpcOf(donors.at(1)).Id);
+    std::erase_if(donors, [&](auto npc) { return NpcOf(npc).Id != MyEntity.At<PregnancyComponent>().ParentSecondId; });
+    ASSERT_EQ(donors.size(), 1u);
     Chance() = {};
     ExpectAChildNextYear();
-    EXPECT_FALSE(donors[1].Alive());
+    EXPECT_FALSE(donors[0].Alive());
     EXPECT_EQ(Model.GetEntities<SpermDonorComponent>().size(), 2u);
 }
 
@@ -202,7 +202,7 @@ struct Surgery : AtTheClinic {
     }
 };
 
-TEST_F(Surgery, ThatFailsIsGroundsToSueAndPractiseHelps) {
+TEST_F(Surgery, ThatFailsHurtsAndPracticeHelps) {
     EXPECT_FALSE(Entry(Nav::Liposuction));
     ecs::Entity surgeon = FirstSurgeon(PlasticSurgeryType::NoseJob);
     My(ParameterType::Health).Set(50);

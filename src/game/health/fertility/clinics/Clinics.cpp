@@ -47,7 +47,8 @@ VisitFlow Clinics::Conceive(Visit& visit, ConceptionKidRequest request) {
 bool Clinics::Conceived(Visit& visit) { return visit.Kept<ConceptionKidEvent>().isSuccesfull; }
 
 ResultPopup Clinics::News(bool good, std::string text) {
-    return {.ContentText = std::move(text), .HapticType = good ? HapticPattern::SoftImpact : HapticPattern::HeavyImpact};
+    return {.ContentText = std::move(text),
+            .HapticType = good ? HapticPattern::SoftImpact : HapticPattern::HeavyImpact};
 }
 
 ecs::Entity Clinics::ClosePartner(ecs::World& world) {

@@ -39,8 +39,8 @@ private:
         ecs::Entity me = _characters.First(), partner = Clinics::ClosePartner(Home());
         if (!me || !partner) return "locked/partner";
         if (me.Has<PregnancyComponent>() || partner.Has<PregnancyComponent>()) return "locked/pregnant";
-        bool canCarry = CurrentCharacter()->Gender == Genders::Female ||
-                        partner.At<NpcComponent>().Npc->Gender == Genders::Female;
+        bool canCarry =
+            CurrentCharacter()->Gender == Genders::Female || partner.At<NpcComponent>().Npc->Gender == Genders::Female;
         return canCarry ? "" : "locked/men";
     }
 

@@ -191,10 +191,10 @@ private:
         Step apologise = [](Visit& sorry) {
             sorry.Me().AgeLog.AddRecord(OfSpouse(sorry, "text/female/partner/apologize"));
         };
-        return {.ContentText = OfSpouse(visit, "text/female/partner/disagree"),
-                .ActionsSettings = {
-                    visit.Button("divorce/btn", {hurt(S().DivorceRelationshipDec)}),
-                    visit.Button("apologize/btn", {apologise, hurt(S().ApologizeRelationshipDec), End()})}};
+        return {
+            .ContentText = OfSpouse(visit, "text/female/partner/disagree"),
+            .ActionsSettings = {visit.Button("divorce/btn", {hurt(S().DivorceRelationshipDec)}),
+                                visit.Button("apologize/btn", {apologise, hurt(S().ApologizeRelationshipDec), End()})}};
     }
 
     Steps Inseminate(Visit& visit) {

@@ -4,8 +4,8 @@
 #include "game/health/fertility/clinics/Clinics.h"
 
 struct SterilityActivitySettings : Settings::Base {
-    FIELDS(SterilityActivitySettings, AgeMin, AgeSuccessful, ClinicsCount, FertilityValue, NeuroticDisorderChance, Price,
-           NeuroticDisorder, Text)
+    FIELDS(SterilityActivitySettings, AgeMin, AgeSuccessful, ClinicsCount, FertilityValue, NeuroticDisorderChance,
+           Price, NeuroticDisorder, Text)
     int AgeMin = 18;
     int AgeSuccessful = 25; ///< who is younger is sent away
     int ClinicsCount = 2;

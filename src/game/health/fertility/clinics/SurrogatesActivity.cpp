@@ -97,7 +97,8 @@ private:
                 Home().Post(GenerateSurrogatesRequest{character.At<CharacterComponent>().WorldId, S()._countSurrogates,
                                                       S()._ageRange});
         Step refuse = [](Visit& visit) { return Decline(visit, "decline/partner", visit.CompanionNpc()); };
-        if (ecs::Entity partner = RefusingPartner()) Start(Type::Surrogate, {.Companion = partner, .Steps = Steps{refuse}});
+        if (ecs::Entity partner = RefusingPartner())
+            Start(Type::Surrogate, {.Companion = partner, .Steps = Steps{refuse}});
     }
 
     static Steps Decline(Visit& visit, const std::string& key, const std::shared_ptr<Npc>& who) {
@@ -127,15 +128,17 @@ private:
     DefaultPopup Profile(Visit& visit) {
         const Npc& her = *visit.Kept<Chosen>().Npc;
         auto line = [&](const char* title, const std::shared_ptr<MainOccupation>& occupation) {
-            return InfoTextSettings{.Title = visit.Text(title),
-                                    .Value = Extensions::Capitalize(occupation ? occupation->Name(&her) : visit.Text("none"))};
+            return InfoTextSettings{
+                .Title = visit.Text(title),
+                .Value = Extensions::Capitalize(occupation ? occupation->Name(&her) : visit.Text("none"))};
         };
         auto bar = [&](const char* title, ParameterType type) {
             return InfoBarSettings{.Title = visit.Text(title), .Value = her.Parameters->Get(type)->NormalizedValue()};
         };
         int fee = S().CalculateCost(her);
         visit.Price = static_cast<float>(fee);
-        return {.ContentText = StringExtensions::SizeTag(her.FullName(), 65) + "\n\n" + Clinics::About(visit, "content", her),
+        return {.ContentText =
+                    StringExtensions::SizeTag(her.FullName(), 65) + "\n\n" + Clinics::About(visit, "content", her),
                 .ActionsSettings = {visit.Button("select/button")},
                 .InfoTextSettings = {{.Title = visit.Text("age"), .Value = std::to_string(her.AgeInYears())},
                                      line("education_parameter", her.FindLastCompletedEducation()),
