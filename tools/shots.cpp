@@ -4,6 +4,7 @@
 #include "support/SampleLife.h"
 #include "support/SampleScreens.h"
 #include "support/SampleThings.h"
+#include "support/window/LifeSamples.h"
 #include "support/window/PopupPicture.h"
 #include "support/window/ThingSheet.h"
 #include "window/Looks.h"
@@ -101,6 +102,14 @@ int main(int argc, char** argv) {
             else
                 ++failures;
         }
+    }
+    for (const LifeSample& sample : LifeSample::All()) {
+        const QString title = "life-" + QString::fromStdString(sample.Name).toLower();
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        SampleLife life(7);
+        sample.Play(life);
+        ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
+        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"), {{"element", QVariant::fromValue(scene)}});
     }
     for (const std::string& name : SampleLife::Names) {
         const QString title = "life-" + QString::fromStdString(name);

@@ -2,6 +2,7 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/social/communication/CommunicationUtils.h"
+#include "game/ui/navigation/NavigationSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
@@ -57,6 +58,7 @@ void Activity::Start(Type kind, Occasion occasion) {
     auto visit = std::make_shared<Visit>(*this, Home(), kind, About(kind));
     NavigationButtonData button = GetButtonData(kind).value_or(NavigationButtonData{});
     visit->Icon = button.Icon;
+    visit->Accent = SettingsProvider::Get<Icons>().AccentOf(kind);
     visit->Title = button.Title;
     visit->Companion = occasion.Companion;
     visit->Invited = occasion.Invited;

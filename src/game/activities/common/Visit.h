@@ -95,6 +95,7 @@ public:
     const NavigationElementType Kind;
     const ActivityAbout About;
     ui::Sprite Icon;
+    ui::ColorName Accent;
     /// As the button has it.
     std::string Title;
     /// A person or an animal: whose screen was open, who invited, or who was chosen.
@@ -160,8 +161,8 @@ public:
     InfoBarSettings GainBar(std::string_view title, Parameter& parameter, float gain) const;
 
     // ---- for steps and buttons
-    /// Waits for a button of this popup. A header, a picture and an "ok" are filled in where they are missing; no
-    /// button hides the popup or completes the queue itself.
+    /// Waits for a button of this popup. A header, a picture, a colour and an "ok" are filled in where they are
+    /// missing; no button hides the popup or completes the queue itself.
     template<std::derived_from<Popup> Record> void Show(Record popup);
     /// Waits until this is true; it is asked once a run.
     void WaitUntil(std::function<bool(Visit&)> arrived);
@@ -236,6 +237,8 @@ template<std::derived_from<Popup> Record> void Visit::Show(Record popup) {
         if (popup.HeaderText.empty()) popup.HeaderText = Header();
     if constexpr (requires { popup.Icon; })
         if (popup.Icon.empty()) popup.Icon = Icon;
+    if constexpr (requires { popup.Accent; })
+        if (!Accent.empty() && popup.Accent == Record().Accent) popup.Accent = Accent;
     std::size_t buttons = 0;
     for (ActionButtonSettings& button : popup.ActionsSettings) button = Wired(std::move(button), buttons++);
     if constexpr (requires { popup.ButtonWithPriceSettings; })
