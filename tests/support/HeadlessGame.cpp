@@ -15,8 +15,8 @@
 #include "game/model/WorldDateModule.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "game/ui/screens/ScreenManager.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
+#include "game/ui/screens/ScreenManager.h"
 
 using engine::Single;
 
@@ -91,7 +91,8 @@ bool HeadlessGame::AnswerPopup() {
     if (!popup) return false;
     std::set<const ui::Button*> dice; // beside an input: it proposes a name, and answers nothing
     popup->Each<InputWithTitle>([&](InputWithTitle& input) { dice.insert(input.Find<ui::Button>("button")); });
-    popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || (!dice.contains(&button) && button.Press()); });
+    popup->Each<ui::Button>(
+        [&](ui::Button& button) { pressed = pressed || (!dice.contains(&button) && button.Press()); });
     return pressed;
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "game/core/LocalizationProvider.h"
+#include "game/social/CommunicationComponents.h"
+#include "game/social/RelationComponents.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "support/Romance.h"
-#include "game/core/LocalizationProvider.h"
-#include "game/social/RelationComponents.h"
-#include "game/social/CommunicationComponents.h"
 
 #include <gtest/gtest.h>
 

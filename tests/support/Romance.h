@@ -1,24 +1,24 @@
 #pragma once
 
+#include "game/core/Chance.h"
 #include "game/economy/assets/AssetGenerator.h"
 #include "game/economy/assets/AssetsSettings.h"
-#include "game/model/money/BankAccount.h"
-#include "game/core/Chance.h"
-#include "game/model/CommonSettings.h"
-#include "game/health/fertility/Conception.h"
+#include "game/economy/assets/Ownership.h"
 #include "game/health/DeathSystem.h"
+#include "game/health/fertility/Conception.h"
 #include "game/life/creation/FamilyRequests.h"
-#include "support/HeadlessGame.h"
+#include "game/life/people/NpcScreenController.h"
+#include "game/model/CommonSettings.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/money/BankAccount.h"
+#include "game/social/romance/SexAct.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/life/people/NpcScreenController.h"
-#include "game/economy/assets/Ownership.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "game/ui/screens/ScreenManager.h"
 #include "game/ui/popups/parts/ActionButtonView.h"
-#include "game/social/romance/SexAct.h"
-#include "game/model/WorldDateModule.h"
+#include "game/ui/screens/ScreenManager.h"
+#include "support/HeadlessGame.h"
 
 /// A man of thirty with savings, and a woman who likes him: what it takes to play love through its real buttons.
 class Romance : public HeadlessGame {
@@ -83,21 +83,25 @@ public:
 
     /// A woman of 28.
     ecs::Entity Meet(Tie tie) {
-        Model.Send(Components::GenerateNpcRequest{
-            MyEntity().At<Components::CharacterComponent>().WorldId,
-            {.Age = WorldDate::FromYears(28), .PersonalRelationshipType = tie, .Sexuality = Sexuality::Straight, .Gender = Genders::Female}});
+        Model.Send(Components::GenerateNpcRequest{MyEntity().At<Components::CharacterComponent>().WorldId,
+                                                  {.Age = WorldDate::FromYears(28),
+                                                   .PersonalRelationshipType = tie,
+                                                   .Sexuality = Sexuality::Straight,
+                                                   .Gender = Genders::Female}});
         Settle();
         ecs::Entity met;
         for (ecs::Entity npc : Model.GetNpcEntities())
             if (NpcOf(npc)->PersonalRelationship() == tie) met = npc;
-        for (auto type : {ParameterType::Relationship, ParameterType::Sympathy, ParameterType::Looks, ParameterType::Smarts})
+        for (auto type :
+             {ParameterType::Relationship, ParameterType::Sympathy, ParameterType::Looks, ParameterType::Smarts})
             Set(*NpcOf(met), type, 70);
         Set(*NpcOf(met), ParameterType::Conformity, 0);
         return met;
     }
 
     std::shared_ptr<AssetItem> BuyRing(bool fake = false) {
-        auto ring = WorldGenerator::GenerateAsset(&SettingsProvider::Get<JewelrySettings>().DefaultWeddingRing, 0, fake);
+        auto ring =
+            WorldGenerator::GenerateAsset(&SettingsProvider::Get<JewelrySettings>().DefaultWeddingRing, 0, fake);
         Ownership::HandOver(*Model.World(), ring, &Me());
         return ring;
     }
@@ -139,7 +143,8 @@ public:
     }
     /// False when the entry is locked or not listed.
     bool Do(Nav type) {
-        return Tap([type](const NavigationPoint& point) { return point.Type == type && point.Element->IsEnable(type); });
+        return Tap(
+            [type](const NavigationPoint& point) { return point.Type == type && point.Element->IsEnable(type); });
     }
     /// The same for an entry anywhere in the open menus.
     bool Visit(Nav type) {
@@ -161,7 +166,8 @@ public:
         if (Popup())
             Popup()->Each<ActionButtonView>([&](ActionButtonView& view) { answers.push_back(&view.Button); });
         else
-            ScreenManager::Instance().CurrentScreen()->Each<ResponseButton>([&](ResponseButton& one) { answers.push_back(one.Find<ui::Button>("button")); });
+            ScreenManager::Instance().CurrentScreen()->Each<ResponseButton>(
+                [&](ResponseButton& one) { answers.push_back(one.Find<ui::Button>("button")); });
         return answers;
     }
     /// By their places, one question after the other.
@@ -169,7 +175,8 @@ public:
         for (std::size_t place : places) {
             const auto answers = Answers();
             if (place >= answers.size() || !answers[place]->Press())
-                throw std::runtime_error("no answer " + std::to_string(place) + " to \"" + Shown() + "\": " + Standing());
+                throw std::runtime_error("no answer " + std::to_string(place) + " to \"" + Shown() +
+                                         "\": " + Standing());
             Settle();
         }
     }
@@ -188,8 +195,9 @@ public:
 
     // ---- for pictures
 
-    static inline const std::vector<std::string> Scenes = {"flirt", "flirted", "rings",     "wedding", "wedded", "night", "pregnancy",
-                                                           "twins", "move",    "reaction",  "counselling", "heirs", "heir", "inherited"};
+    static inline const std::vector<std::string> Scenes = {"flirt",       "flirted",   "rings", "wedding",  "wedded",
+                                                           "night",       "pregnancy", "twins", "move",     "reaction",
+                                                           "counselling", "heirs",     "heir",  "inherited"};
     void Show(const std::string& scene);
 
 private:

@@ -1,13 +1,13 @@
+#include "game/life/dynasty/Dynasty.h"
 #include "game/model/assets/Belongings.h"
+#include "game/model/person/RoleComponents.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/model/person/RoleComponents.h"
-#include "game/life/dynasty/Dynasty.h"
 #include "support/bot/Player.h"
 #include "support/bot/Watch.h"
-#include "game/ui/navigation/NavigationEvents.h"
 
 using namespace Components;
 
@@ -33,21 +33,31 @@ float Willing(const bot::Answer& answer) { return answer.Place < 0 ? 0.f : answe
 /// One year with the one person whom this life is about.
 class Suitor {
 public:
-    Suitor(bot::Player& player, std::size_t kidsWanted) : _player(player), _kidsWanted(kidsWanted) {}
+    struct Wishes {
+        std::size_t Kids = 0;
+        bool Wedding = true;
+        /// Children come first, at any age.
+        bool Heirs = false;
+    };
+    Suitor(bot::Player& player, Wishes wishes) : _player(player), _wishes(wishes) {}
 
     void Court() {
+        if (_wishes.Heirs && _player.Me().Sexuality == Sexuality::Homosexual) _player.Visit(Entry::Sexuality);
         if (!IsAdult(_player.Me()) || !(_dear = Dearest())) return;
         if (Sympathy() < 85 || Feelings::Relationship(*_dear).Value() < 92)
             for (int round = 0; round < (Is(Tie::Partner) ? 1 : 3); ++round)
-                for (Entry kindness : {Entry::ComplimentInteraction, Entry::SpendTimeInteraction, Entry::TalkInteraction}) Do(kindness);
+                for (Entry kindness :
+                     {Entry::ComplimentInteraction, Entry::SpendTimeInteraction, Entry::TalkInteraction})
+                    Do(kindness);
         if (!_dear->IsClosePartner()) return Win();
         if (_player.Sometimes(0.3)) Do(Entry::DateInteraction);
         if (_player.Sometimes(0.2)) Do(Entry::SexInteraction);
         if (Is(Tie::Engaged)) Do(Entry::WeddingInteraction);
-        if (Is(Tie::SignificantOther) && Sympathy() > 75) Propose();
-        if (!Is(Tie::Partner)) return;
-        if (OwnKids().size() < _kidsWanted && _player.Me().AgeInYears() < 50 && _player.Sometimes(0.4)) Do(Entry::MakeKidsInteraction);
-        if (_player.Sometimes(0.03)) Do(Entry::Counseling);
+        if (Is(Tie::SignificantOther) && _wishes.Wedding && Sympathy() > 75) Propose();
+        if (OwnKids().size() < _wishes.Kids && (_wishes.Heirs || _player.Me().AgeInYears() < 50) &&
+            _player.Sometimes(0.3))
+            Do(Entry::MakeKidsInteraction);
+        if (Is(Tie::Partner) && _player.Sometimes(0.03)) Do(Entry::Counseling);
     }
 
 private:
@@ -57,10 +67,14 @@ private:
     std::shared_ptr<Npc> Dearest() const {
         const Character& me = _player.Me();
         auto people = PeopleWho([&](const Npc& npc) {
-            return MayCourt(me, npc) && (npc.IsClosePartner() || (me.BothConnect(npc) && npc.IsFromYourSocialCircle() &&
-                                                                  !npc.IsProfessor() && npc.FlirtProgress.FlirtResult >= 0));
+            if (_wishes.Heirs && npc.Gender == me.Gender) return false;
+            return MayCourt(me, npc) &&
+                   (npc.IsClosePartner() || (me.BothConnect(npc) && npc.IsFromYourSocialCircle() &&
+                                             !npc.IsProfessor() && npc.FlirtProgress.FlirtResult >= 0));
         });
-        auto dearness = [](const auto& npc) { return Feelings::Sympathy(*npc).Value() + (npc->IsClosePartner() ? 100.f : 0.f); };
+        auto dearness = [](const auto& npc) {
+            return Feelings::Sympathy(*npc).Value() + (npc->IsClosePartner() ? 100.f : 0.f);
+        };
         return people.empty() ? nullptr : std::ranges::max(people, {}, dearness);
     }
 
@@ -74,7 +88,8 @@ private:
 
     void Win() {
         if (Is(Tie::Ex)) Do(Entry::DiscussPastInteraction);
-        for (int flirt = 0; flirt < 3 && Sympathy() >= 55 && _dear->FlirtProgress.FlirtResult == 0; ++flirt) Do(Entry::FlirtInteraction);
+        for (int flirt = 0; flirt < 3 && Sympathy() >= 55 && _dear->FlirtProgress.FlirtResult == 0; ++flirt)
+            Do(Entry::FlirtInteraction);
         if (_dear->FlirtProgress.FlirtResult < 1) return;
         Do(Entry::DateInteraction);
         if (!_dear->IsClosePartner()) Do(Entry::AskOutInteraction);
@@ -99,18 +114,20 @@ private:
     }
 
     bot::Player& _player;
-    std::size_t _kidsWanted;
+    Wishes _wishes;
     std::shared_ptr<Npc> _dear;
 };
 
-void CourtEachYear(bot::Habit& habit, bool alwaysWantsKids) {
-    habit.EachYear = [usual = habit.EachYear, alwaysWantsKids](bot::Player& player) {
+void CourtEachYear(bot::Habit& habit, bool forHeirs) {
+    habit.EachYear = [usual = habit.EachYear, forHeirs](bot::Player& player) {
         usual(player);
-        // The same wish all life long: none to three.
-        const auto wish = static_cast<std::size_t>(player.Me().Birthday % 4);
-        Suitor(player, alwaysWantsKids ? 3 : wish).Court();
+        // The same wishes all life long: up to three children, and one in five sees no need for a wedding.
+        const auto day = static_cast<std::size_t>(player.Me().Birthday);
+        Suitor(player, forHeirs ? Suitor::Wishes{.Kids = 3, .Heirs = true} : Suitor::Wishes{day % 4, day % 5 != 0})
+            .Court();
     };
-    for (Entry entry : {Entry::Abortion, Entry::AbortionInteraction}) habit.Likes[entry] = alwaysWantsKids ? 0 : 1;
+    for (Entry entry : {Entry::Abortion, Entry::AbortionInteraction}) habit.Likes[entry] = forHeirs ? 0 : 1;
+    habit.Likes[Entry::EngagementInteraction] = 0; // not in passing
 }
 
 HABIT("love", "courts one person, marries, and wants a few children") { CourtEachYear(habit, false); }
@@ -146,10 +163,12 @@ class LoveWatch : public bot::Watch {
         for (ecs::Entity entity : model.GetAliveNpcEntities()) {
             const Npc& npc = *entity.At<NpcComponent>().Npc;
             _married |= npc.PersonalRelationship() == Tie::Partner;
-            if (!npc.IsFamilyMember()) continue;
-            if (Couple::IsRomantic(npc.PersonalRelationship()) || npc.FlirtProgress.HaveSex) Fail("a romance with a relative");
+            if (!npc.IsFamilyMember() || !Adults(Me(), npc)) continue; // minors have a watch of their own
+            if (Couple::IsRomantic(npc.PersonalRelationship()) || npc.FlirtProgress.HaveSex)
+                Fail("a romance with a relative");
             for (ecs::Entity mother : model.GetEntities<PregnancyComponent>())
-                if (const auto& child = mother.At<PregnancyComponent>(); child.HasParent(npc.Id) && child.HasParent(Me().Id))
+                if (const auto& child = mother.At<PregnancyComponent>();
+                    child.HasParent(npc.Id) && child.HasParent(Me().Id))
                     Fail("a child with a relative");
         }
     }

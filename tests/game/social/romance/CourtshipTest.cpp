@@ -1,10 +1,11 @@
 #include "support/Love.h"
 
+#include "engine/time/Loop.h"
 #include "game/core/ContentCheck.h"
-#include "game/social/romance/courtship/CourtshipSettings.h"
-#include "game/social/romance/reactions/ReactionSettings.h"
-#include "game/social/romance/marriage/BreakSettings.h"
 #include "game/social/romance/SexSettings.h"
+#include "game/social/romance/courtship/CourtshipSettings.h"
+#include "game/social/romance/marriage/BreakSettings.h"
+#include "game/social/romance/reactions/ReactionSettings.h"
 #include "game/stories/StoryRequests.h"
 
 using namespace Components;
@@ -45,7 +46,8 @@ TEST_F(Courtship, NobodyCourtsAMinorOrARelative) {
         SetAge(*Her, isMinor ? 17 : 30);
         Her->FamilyRelationship = isMinor ? FamilyRelationshipType::None : FamilyRelationshipType::StepSibling;
         Open();
-        for (Nav romance : {Nav::AskOutInteraction, Nav::DateInteraction, Nav::SexInteraction}) EXPECT_FALSE(Do(romance));
+        for (Nav romance : {Nav::AskOutInteraction, Nav::DateInteraction, Nav::SexInteraction})
+            EXPECT_FALSE(Do(romance));
         EXPECT_FALSE(Her->IsPotentialLover(Me()));
         HerEntity.Put(NpcTookInitiativeComponent{});
         Settle();
@@ -178,16 +180,23 @@ TEST_F(Marriage, FromTheWeddingToTheDivorce) {
     EXPECT_EQ(Her->PersonalRelationship(), Tie::Engaged) << "the savings are not there";
 
     SetMoney(MyEntity(), 1000);
-    SettingsProvider::Get<CommonSettings>().DisableStories = false;
     Do(Nav::WeddingInteraction);
     DrawsAre(0.3f);
     Reply({1, 2});
-    EXPECT_FALSE(Popup());
-    Reply({0});
-    EXPECT_TRUE(Popup()) << "the story of the day";
+    Answers().at(0)->Press();
+    int stories = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        engine::Single<engine::Loop>().Advance();
+        if (ecs::Entity request = Model.GetFirst<StoryActionReferenceRequest>())
+            stories +=
+                request.At<StoryActionReferenceRequest>().ActionReferenceType == ActionReferenceType::WeddingDay &&
+                !Model.GetFirst<NpcCommunication>();
+    }
+    EXPECT_EQ(stories, 1) << "once, and when the communication is gone";
     ClosePopups();
     EXPECT_EQ(Her->PersonalRelationship(), Tie::Partner);
-    for (const Person* one : std::initializer_list<const Person*>{&Me(), Her.get(), kid.get()}) EXPECT_EQ(one->LastName, "Hart-Lind");
+    for (const Person* one : std::initializer_list<const Person*>{&Me(), Her.get(), kid.get()})
+        EXPECT_EQ(one->LastName, "Hart-Lind");
     EXPECT_EQ(Money(HerEntity), 0);
     EXPECT_GT(Money(MyEntity()), 3000);
     EXPECT_EQ(Tracked({TrackPairKey::LifeEventType, LifeEventType::GotMarried}), 1);

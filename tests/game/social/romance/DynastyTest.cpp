@@ -3,8 +3,8 @@
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/life/death/DeathPopup.h"
-#include "game/social/RelationComponents.h"
 #include "game/save/SaveDataManager.h"
+#include "game/social/RelationComponents.h"
 
 using namespace Components;
 
@@ -53,7 +53,7 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
         std::optional<Romance> game(std::in_place);
         auto kids = game->HaveKids(2);
         const auto kid = Romance::NpcOf(kids[0]);
-        const std::string father = game->Me().Id;
+        const WorldDate handedOver = WorldDateModule::CurrentDate();
         ecs::Entity lover = game->Meet(Romance::Tie::Lover);
         Romance::SetAge(*kid, age);
         Romance::SetMoney(kids[0], 777);
@@ -94,6 +94,9 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
             if (start == 0) QuitAndStart(game);
         }
         EXPECT_TRUE(game->AgeUp()) << game->Standing();
+        game->ClosePopups();
+        EXPECT_EQ(std::ranges::min(engine::Single<SaveDataManager>().GetAvailableIterations()), handedOver)
+            << "no way back into the parent's years";
     }
 }
 

@@ -1,14 +1,14 @@
 #include "support/Love.h"
 
-#include "game/social/romance/Couple.h"
 #include "game/health/diseases/Diseases.h"
+#include "game/life/people/NameChanging.h"
+#include "game/social/RelationComponents.h"
+#include "game/social/romance/Couple.h"
+#include "game/social/romance/SexSettings.h"
+#include "game/social/romance/reactions/ReactionSettings.h"
+#include "game/ui/popups/NpcRequestPopup.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
-#include "game/life/people/NameChanging.h"
-#include "game/ui/popups/NpcRequestPopup.h"
-#include "game/social/romance/reactions/ReactionSettings.h"
-#include "game/social/RelationComponents.h"
-#include "game/social/romance/SexSettings.h"
 
 using namespace Components;
 
@@ -41,7 +41,8 @@ TEST_F(Intimacy, ANightMakesALoverIsNotedAsCheatingAndItsChildIsToldAfterwards) 
     for (bool isLater : {false, true}) {
         if (isLater) WorldDateModule::SetCurrentDate(WorldDate::FromYears(1));
         Model.GetTracker()->TrackMany<TrackPair>(
-            {{TrackPairKey::NpcCommunicationType, NpcCommunicationType::BreakMarriage}, {TrackPairKey::NpcId, wife->Id}});
+            {{TrackPairKey::NpcCommunicationType, NpcCommunicationType::BreakMarriage},
+             {TrackPairKey::NpcId, wife->Id}});
         EXPECT_EQ(cheating->Forgiven, isLater);
     }
 }
@@ -112,7 +113,8 @@ TEST_F(Intimacy, EveryAnswerToEveryReactionEndsWithItsWordsAndHerOwnFace) {
     };
     int nights = 0;
     for (auto action : std::set(took.begin(), took.end()))
-        for (std::size_t answer = 0; took = {action}, answer < 4; ++answer) nights += play(NpcTookInitiativeComponent{}, answer);
+        for (std::size_t answer = 0; took = {action}, answer < 4; ++answer)
+            nights += play(NpcTookInitiativeComponent{}, answer);
     EXPECT_EQ(nights, 4);
     for (auto action : reflect::ValuesOf<NpcNegativeAction>())
         for (std::size_t answer = 0; angry = {action}, answer < 4; ++answer)
@@ -208,11 +210,14 @@ TEST_F(Years, CoolWhatWasTouchedAndEndWhatIsLeftAlone) {
 
 TEST_F(Years, AskForTheOrientationOnceAndAChangeBackMendsHalf) {
     auto choose = [this](Sexuality sexuality) {
-        Popup()->Each<DropdownWithTitle>([&](DropdownWithTitle& list) { list.Dropdown.Choose(static_cast<int>(sexuality)); });
+        Popup()->Each<DropdownWithTitle>(
+            [&](DropdownWithTitle& list) { list.Dropdown.Choose(static_cast<int>(sexuality)); });
         Reply({0, 0});
         ClosePopups();
     };
-    auto asks = [] { return Popup() && Popup()->Shows<DefaultPopup>() && !Popup()->Shows<DefaultPopup>()->DropdownSettings.empty(); };
+    auto asks = [] {
+        return Popup() && Popup()->Shows<DefaultPopup>() && !Popup()->Shows<DefaultPopup>()->DropdownSettings.empty();
+    };
     WorldDateModule::SetMode(WorldDateMode::HalfYear);
     Me().BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromMonths(17 * 12 + 6);
     Set(*Her, ParameterType::Conformity, 40);
