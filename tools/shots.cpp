@@ -1,6 +1,7 @@
 // Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
 #include "support/Romance.h"
+#include "support/SampleAfternoon.h"
 #include "support/SampleLife.h"
 #include "support/SampleScreens.h"
 #include "support/SampleThings.h"
@@ -133,6 +134,14 @@ int main(int argc, char** argv) {
         if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
         SampleThings life(7);
         life.Show(name);
+        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
+              {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
+    }
+    for (const auto& [name, sight] : SampleAfternoon::Sights) {
+        const QString title = "afternoon-" + QString::fromStdString(name);
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        SampleAfternoon life(7);
+        life.Show(sight);
         shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
               {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
     }

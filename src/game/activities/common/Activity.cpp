@@ -95,8 +95,9 @@ std::optional<NavigationButtonData> Activity::GetButtonData(Type type) {
     NavigationButtonData data = NavigationUtils::GetElementButtonData(Blocks, _block, type, this);
     if (!CurrentCharacter()) return data;
     ActivityAbout about = About(type);
-    if (!about.Title.empty()) data.Title = WordsOf(about, about.Title);
-    if (!about.Description.empty()) data.Description = WordsOf(about, about.Description);
+    if (std::string own = LocalizationProvider::TryGetRandom(about.Words, about.Title); !own.empty()) data.Title = own;
+    if (std::string own = LocalizationProvider::TryGetRandom(about.Words, about.Description); !own.empty())
+        data.Description = StringUtils::Format(own, {text::Lower(data.Title)});
     if (std::string reason = data.DisableState ? WhyLocked(type) : ""; !reason.empty()) data.Description = reason;
     data.CanTransition = !StartsVisit(type);
     return data;
