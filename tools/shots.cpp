@@ -1,5 +1,6 @@
 // Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
+#include "support/Romance.h"
 #include "support/SampleAfternoon.h"
 #include "support/SampleLife.h"
 #include "support/SampleScreens.h"
@@ -90,6 +91,14 @@ int main(int argc, char** argv) {
         bool Dark;
         double TextScale;
     };
+    for (const std::string& name : Romance::Scenes) {
+        const QString title = "love-" + QString::fromStdString(name);
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        Romance life;
+        life.Show(name);
+        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
+              {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
+    }
     for (const PopupSample& sample : PopupSample::All()) {
         const QString name = "popup-" + QString::fromStdString(sample.Name).toLower();
         if (!name.contains(wanted, Qt::CaseInsensitive)) continue;

@@ -144,6 +144,7 @@ private:
         const Npc& npc = *component->Npc;
         data.Title = Title(npc);
         data.Description = npc.IsRelationship() ? npc.CompositeRelationshipStatus() : std::string();
+        if (CurrentList() == Type::StartDynasty) data.Description = ScreenUtils::WhoIs(npc);
         data.CanTransition = type == Type::NpcScreen;
         if (npc.IsSurrogate()) {
             data.Title = npc.FullName();
