@@ -75,6 +75,12 @@ TEST_F(Mirrors, AHatThatWasWonStaysOnThoughOthersBeforeItWereNot) {
     Press("apply");
     EXPECT_EQ(Worn(Part::EventHats), 2);
     EXPECT_EQ(Worn(Part::Hat), 0);
+    Tap(Nav::Accessories);
+    Press("left");
+    Press("apply");
+    EXPECT_EQ(Worn(Part::EventHats), 0);
+    EXPECT_GT(Worn(Part::Hat), 0) << "the last ordinary hat stands right before it";
+    EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>());
 }
 
 } // namespace
