@@ -1,8 +1,11 @@
 // Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
+#include "support/Romance.h"
+#include "support/SampleAfternoon.h"
 #include "support/SampleLife.h"
 #include "support/SampleScreens.h"
 #include "support/SampleThings.h"
+#include "support/window/LifeSamples.h"
 #include "support/window/PopupPicture.h"
 #include "support/window/ThingSheet.h"
 #include "window/Looks.h"
@@ -88,6 +91,14 @@ int main(int argc, char** argv) {
         bool Dark;
         double TextScale;
     };
+    for (const std::string& name : Romance::Scenes) {
+        const QString title = "love-" + QString::fromStdString(name);
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        Romance life;
+        life.Show(name);
+        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
+              {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
+    }
     for (const PopupSample& sample : PopupSample::All()) {
         const QString name = "popup-" + QString::fromStdString(sample.Name).toLower();
         if (!name.contains(wanted, Qt::CaseInsensitive)) continue;
@@ -100,6 +111,14 @@ int main(int argc, char** argv) {
             else
                 ++failures;
         }
+    }
+    for (const LifeSample& sample : LifeSample::All()) {
+        const QString title = "life-" + QString::fromStdString(sample.Name).toLower();
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        SampleLife life(7);
+        sample.Play(life);
+        ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
+        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"), {{"element", QVariant::fromValue(scene)}});
     }
     for (const std::string& name : SampleLife::Names) {
         const QString title = "life-" + QString::fromStdString(name);
@@ -124,6 +143,14 @@ int main(int argc, char** argv) {
         if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
         SampleThings life(7);
         life.Show(name);
+        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
+              {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
+    }
+    for (const auto& [name, sight] : SampleAfternoon::Sights) {
+        const QString title = "afternoon-" + QString::fromStdString(name);
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        SampleAfternoon life(7);
+        life.Show(sight);
         shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
               {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
     }

@@ -15,6 +15,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/popups/parts/InputWithTitle.h"
 #include "game/ui/screens/ScreenManager.h"
 
 using engine::Single;
@@ -86,8 +87,12 @@ bool HeadlessGame::AgeUp() {
 
 bool HeadlessGame::AnswerPopup() {
     bool pressed = false;
-    if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup())
-        popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || button.Press(); });
+    PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup();
+    if (!popup) return false;
+    std::set<const ui::Button*> dice; // beside an input: it proposes a name, and answers nothing
+    popup->Each<InputWithTitle>([&](InputWithTitle& input) { dice.insert(input.Find<ui::Button>("button")); });
+    popup->Each<ui::Button>(
+        [&](ui::Button& button) { pressed = pressed || (!dice.contains(&button) && button.Press()); });
     return pressed;
 }
 

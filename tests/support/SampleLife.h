@@ -95,6 +95,7 @@ public:
             Press("agePlus");
             Pass(0.3);
         }
+        Pass(1); // the year's last story comes in
         Answer();
     }
 };

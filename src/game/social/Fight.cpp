@@ -2,7 +2,8 @@
 
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
-#include "game/activities/MartialSettings.h"
+#include "game/activities/common/Visits.h"
+#include "game/activities/sport/MartialSettings.h"
 #include "game/core/Choice.h"
 #include "game/crime/CivilProcedure.h"
 #include "game/life/people/NpcScreenController.h"
@@ -175,12 +176,7 @@ private:
 
     Speech Words(const Npc& npc) const { return {*_characters.First().At<CharacterComponent>().Character, npc}; }
 
-    int Lessons(NavigationElementType type) const {
-        int count = 0;
-        for (const auto& visit : _tracker->GetTracks<ActivityVisit>())
-            if (visit.Data.Id == reflect::NameOf(type)) count += visit.Data.Count;
-        return count;
-    }
+    int Lessons(NavigationElementType type) const { return Visits::OfLife(reflect::NameOf(type), *_tracker); }
 
     std::vector<Damage> Attacks() const {
         std::vector<Damage> attacks;

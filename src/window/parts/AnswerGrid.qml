@@ -5,11 +5,14 @@ Item {
     id: grid
 
     property real spacing: 10
+    // One below the other instead, for answers that are whole sentences.
+    property bool stacked: false
     default property alias buttons: box.data
 
     width: parent ? parent.width : implicitWidth
     implicitWidth: 326
     implicitHeight: box.total
+    onStackedChanged: box.arrange()
 
     Item {
         id: box
@@ -40,8 +43,9 @@ Item {
                 if (children[i].visible && children[i].implicitHeight > 0)
                     shown.push(children[i])
             let y = 0
-            for (let i = 0; i < shown.length; i += 2) {
-                const pair = shown.slice(i, i + 2)
+            const perRow = grid.stacked ? 1 : 2
+            for (let i = 0; i < shown.length; i += perRow) {
+                const pair = shown.slice(i, i + perRow)
                 const width = pair.length === 1 ? box.width : (box.width - grid.spacing) / 2
                 pair.forEach(button => button.width = width)
                 const height = Math.max(...pair.map(button => button.implicitHeight))

@@ -38,8 +38,9 @@ Pressable {
         }
     }
     Sans {
+        x: 3
         y: door.height - 21
-        width: parent.width
+        width: parent.width - 6
         height: 20
         text: door.text
         size: Theme.type.tileLabel

@@ -1,8 +1,10 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Paint
 import Life.Theme
 
 // A thing as emoji, or one of the drawn signs: back, next, down, up, close, menu, sun, plus, minus, check.
+// "drawn:harp" is a `Drawing`.
 Item {
     id: icon
 
@@ -10,6 +12,7 @@ Item {
     property real size: 24
     property color color: Theme.ink
     readonly property bool drawn: signs[name] !== undefined
+    readonly property bool cut: name.startsWith("drawn:")
 
     // in a box of 24 x 24
     readonly property var signs: ({
@@ -41,10 +44,18 @@ Item {
         fill: icon.name === "sun" ? icon.color : "transparent"
         strokeWidth: icon.name === "sun" ? 2.1 : 3.2
     }
+    Repeater {
+        model: icon.cut ? 1 : 0
+        Drawing {
+            width: icon.width
+            height: icon.height
+            name: icon.name.slice(6)
+        }
+    }
     Text {
-        visible: !icon.drawn
+        visible: !icon.drawn && !icon.cut
         anchors.centerIn: parent
-        text: icon.drawn ? "" : icon.name
+        text: icon.drawn || icon.cut ? "" : icon.name
         textFormat: Text.PlainText
         font.family: Theme.emoji
         font.pixelSize: icon.size

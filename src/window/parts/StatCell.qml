@@ -15,7 +15,7 @@ Pressable {
     property string boostText: "+ Boost"
     property alias animated: bar.animated
 
-    label: name + " " + Math.round(value) + (offered ? ", " + boostText : "")
+    label: name + " " + Math.floor(value + .001) + (offered ? ", " + boostText : "")
     ringRadius: 14
     implicitWidth: 70
     implicitHeight: 72
@@ -39,7 +39,7 @@ Pressable {
             anchors.verticalCenter: parent.verticalCenter
         }
         Sans {
-            text: Math.round(bar.moving * 100)
+            text: Math.floor(bar.moving * 100 + .001)
             size: Math.min(20, Theme.type.number)
             strong: true
             color: cell.low ? Theme.coral.text : Theme.ink

@@ -23,7 +23,7 @@ Pressable {
         edge: button.accent.edge
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: (button.height - 52) / 2
+            y: Math.max(2, (button.height - 52) / 2)
             size: button.height < 56 ? 20 : 24
             name: button.icon
             opacity: button.enabled ? 1 : .45

@@ -1,13 +1,17 @@
 #pragma once
 
 #include "engine/platform/Preferences.h"
+#include "engine/ui/Stage.h"
 #include "game/activities/common/Visits.h"
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/StringUtils.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
+#include "game/services/AdsProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -43,6 +47,23 @@ struct Afternoon : PlayedLife {
     static void DrawsAre(float draw) {
         Chance() = {};
         Chance().Script(std::vector<float>(400, draw));
+    }
+
+    /// So that increases count as they are drawn.
+    static void SetExactly(Parameter& parameter, float value) {
+        parameter.Multiplier = 1;
+        auto* twofold = dynamic_cast<DoubleParameter*>(&parameter);
+        parameter.Set(value - (twofold ? twofold->ConstantValue() : 0));
+    }
+    /// From now on a draw above one half means no story.
+    static void SkipFirstStories() {
+        for (const char* key : {"Gym", "Run", "Swimming", "Bike", "Cruise", "Vacation", "Hike", "Hitchhiking", "Cinema",
+                                "Theater", "Library", "Concert"})
+            engine::Single<engine::Preferences>().Set(key, 1);
+    }
+    void BreakVideoOff() {
+        AdsProvider::Instance().OnRewardedAdCanceled();
+        Game.Settle();
     }
 
     /// The entry of this type; none where the menus don't list it.
@@ -83,6 +104,12 @@ struct Afternoon : PlayedLife {
         std::vector<View*> found;
         if (CurrentPopup()) CurrentPopup()->Each<View>([&](View& view) { found.push_back(&view); });
         return found;
+    }
+    static std::vector<std::string> Options(std::size_t dropdown) {
+        std::vector<std::string> texts;
+        for (const auto& entry : All<DropdownWithTitle>().at(dropdown)->GetDropdownSettings()->DropdownContent)
+            texts.push_back(entry->Text);
+        return texts;
     }
     /// An entry of each dropdown, in their order.
     static void Choose(std::vector<int> entries) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "../activities/Afternoon.h"
+#include "game/health/HealthComponents.h"
 #include "game/health/diseases/Diseases.h"
 
 /// Somebody whose illnesses come and go only when the test says so.
@@ -22,7 +23,12 @@ struct Patient : Afternoon {
         return *std::ranges::find(kinds, id, &DiseaseSettings::Id);
     }
     void AnswerAll() {
-        for (Game.Settle(); PopupViewManager::Instance().HasOpened() && Game.AnswerPopup();) Game.Settle();
+        Game.Settle();
+        for (int answers = 0; answers < 20 && CurrentPopup(); ++answers) {
+            auto buttons = All<ActionButtonView>();
+            buttons.empty() ? Game.AnswerPopup() : buttons.back()->Button.Press();
+            Game.Settle();
+        }
     }
     std::shared_ptr<Disease> FallIll(std::string_view id) {
         Diseases::Infect(MyEntity, id);

@@ -70,7 +70,7 @@ TEST_F(EveryCommunication, Talk) {
                            {{0.66f, 0, 0, 0, 0.5f}, 2, "Neutral"},
                            {{0.5f, 0, 0, 0, 1}, 3, "Neutral"},
                            {{0.5f, 0, 0, 0, 0}, 1, "Neutral"},
-                           {{0.1f, 0, 0, 0}, 0, "Neutral"}}) {
+                           {{0, 0, 0, 0}, 0, "Neutral"}}) {
         Again(50);
         Draws(it.Draws);
         ASSERT_TRUE(Do(TalkInteraction));

@@ -104,6 +104,17 @@ TEST_F(PersonCard, AResultShowsWhatMyActChangedAndNotWhatTheYearDid) {
     EventSystem::Send(Components::NextWorldDateIteration{});
     Set(*Me, ParameterType::Happiness, 20);
     EXPECT_EQ(told(), "");
+
+    // The year brings a question and a result; what the answer does is not that result's.
+    EventSystem::Send(Components::NextWorldDateIteration{});
+    PopupExtensions::PopupOkWithAction(*Model.World(), "Well?", "", {},
+                                       [&] { Set(*Me, ParameterType::Happiness, 40); });
+    PopupExtensions::ResultPopupOk(*Model.World(), "A new school", "");
+    Game.Settle();
+    ASSERT_TRUE(Game.Press("OK"));
+    Game.Settle();
+    ASSERT_TRUE(PopupViewManager::Instance().HasOpened());
+    EXPECT_FALSE(PopupViewManager::Instance().CurrentPopup()->FindOf<ChangeView>());
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/life/death/DeathPopup.h"
+#include "game/life/start/StartPopup.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -77,6 +78,10 @@ void Player::Restart() {
     Start(disk);
     Frame();
     if (!_me) throw std::runtime_error("after a restart nobody is being played");
+    // Left to the habit, the start screen might be answered with another life.
+    Wait(1);
+    if (auto* popup = PopupViewManager::Instance().CurrentPopup(); popup && popup->Shows<StartPopup>())
+        Act(popup->FindOf<ActionButtonView>()->Button);
 }
 
 void Player::NewLife() {
@@ -165,6 +170,11 @@ void Player::LiveBlindly() {
             continue;
         }
         idle = 0;
+        // Most of the game would never be pressed by lives that end themselves in childhood.
+        if (auto here = Vitora::Model::Instance().GetCurrentNavPoint();
+            here && here->Type == Entry::Menu && _report.Years < 40)
+            for (const Row& row : Rows())
+                if (row.Point->Type == Entry::MenuEndLife) std::erase(possible, row.Button);
         const WorldDate before = WorldDateModule::CurrentDate();
         // Time goes on, else lives would be spent in menus and on trips to the past.
         auto* age = stage.Find<ui::Button>("agePlus");

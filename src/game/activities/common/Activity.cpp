@@ -2,6 +2,7 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/social/communication/CommunicationUtils.h"
+#include "game/ui/navigation/NavigationSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
@@ -57,6 +58,7 @@ void Activity::Start(Type kind, Occasion occasion) {
     auto visit = std::make_shared<Visit>(*this, Home(), kind, About(kind));
     NavigationButtonData button = GetButtonData(kind).value_or(NavigationButtonData{});
     visit->Icon = button.Icon;
+    visit->Accent = SettingsProvider::Get<Icons>().AccentOf(kind);
     visit->Title = button.Title;
     visit->Companion = occasion.Companion;
     visit->Invited = occasion.Invited;
@@ -95,8 +97,9 @@ std::optional<NavigationButtonData> Activity::GetButtonData(Type type) {
     NavigationButtonData data = NavigationUtils::GetElementButtonData(Blocks, _block, type, this);
     if (!CurrentCharacter()) return data;
     ActivityAbout about = About(type);
-    if (!about.Title.empty()) data.Title = WordsOf(about, about.Title);
-    if (!about.Description.empty()) data.Description = WordsOf(about, about.Description);
+    if (std::string own = LocalizationProvider::TryGetRandom(about.Words, about.Title); !own.empty()) data.Title = own;
+    if (std::string own = LocalizationProvider::TryGetRandom(about.Words, about.Description); !own.empty())
+        data.Description = StringUtils::Format(own, {text::Lower(data.Title)});
     if (std::string reason = data.DisableState ? WhyLocked(type) : ""; !reason.empty()) data.Description = reason;
     data.CanTransition = !StartsVisit(type);
     return data;

@@ -27,7 +27,7 @@ public:
 
     std::set<Type> Types() override { return _types; }
     bool IsEnable(Type type) override { return WhyLocked(type).empty(); }
-    bool OnClick(Type) override { return false; }
+    bool OnClick(Type type) override { return !StartsVisit(type); }
     std::optional<NavigationButtonData> GetButtonData(Type type) override;
     /// The age that the entry waits for; 0 once it is reached.
     int AwaitedAge(Type type) const;
@@ -75,3 +75,12 @@ private:
 
 /// "From 12", for a locked button.
 std::string LockedUntil(int age);
+
+/// A dropdown of these values, each under the name that `nameOf` gives it.
+template<class T, class NameOf>
+std::shared_ptr<DropdownSettings<>> DropdownOf(std::string title, const std::vector<T>& values, NameOf nameOf) {
+    auto dropdown = std::make_shared<DropdownSettings<T>>();
+    dropdown->Title = std::move(title);
+    for (const T& value : values) dropdown->Add(std::invoke(nameOf, value), value);
+    return dropdown;
+}

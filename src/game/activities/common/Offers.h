@@ -42,8 +42,9 @@ private:
 
 /// `count` of them, or all there are, in the order of the list.
 template<class Kind> std::vector<Kind> DrawSome(const std::vector<Kind>& all, std::size_t count) {
-    auto places = Extensions::GetRandomElements(std::views::iota(std::size_t(0), all.size()),
-                                                static_cast<int>(std::min(count, all.size())));
+    std::vector<std::size_t> places;
+    for (std::size_t place = 0; place < all.size(); ++place) places.push_back(place);
+    places = Extensions::GetRandomElements(places, static_cast<int>(std::min(count, all.size())));
     std::ranges::sort(places);
     std::vector<Kind> some;
     for (std::size_t place : places) some.push_back(all[place]);

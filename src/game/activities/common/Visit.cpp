@@ -1,6 +1,7 @@
 #include "game/activities/common/Visit.h"
 
 #include "game/core/MathUtils.h"
+#include "game/core/TextFormats.h"
 #include "game/economy/Deposit.h"
 #include "game/economy/SpendMoneyUtils.h"
 #include "game/health/DeathSystem.h"
@@ -13,6 +14,11 @@
 using namespace Components;
 
 namespace {
+
+/// Numbers keep their usual forms.
+std::optional<std::string> WordForms(std::string_view code, const StringUtils::Argument& argument) {
+    return argument.Number ? std::nullopt : RegisterStringFormat(code, argument);
+}
 
 std::vector<std::shared_ptr<BankAccount>> AccountsOfParents(ecs::World& world) {
     std::vector<std::shared_ptr<BankAccount>> accounts;
@@ -40,7 +46,8 @@ std::shared_ptr<Npc> Visit::CompanionNpc() const {
 
 std::string Visit::Text(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
     bool common = !LocalizationProvider::Has(About.Words, key) && LocalizationProvider::Has({}, key);
-    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments);
+    return StringUtils::Format(LocalizationProvider::GetRandom(common ? LocalizedText{} : About.Words, key), arguments,
+                               WordForms);
 }
 
 void Visit::Diary(std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
@@ -68,6 +75,12 @@ ActionButtonSettings Visit::CancelButton() {
 InfoPriceSettings Visit::PriceLine(const VisitWords& title, float price) {
     Price = price;
     return {.Title = title(*this), .Value = MathUtils::ToMoneyString(price)};
+}
+
+InfoBarSettings Visit::GainBar(std::string_view title, Parameter& parameter, float gain) const {
+    float before = parameter.NormalizedValue();
+    parameter.Inc(gain);
+    return {.Title = Text(title), .Value = parameter.NormalizedValue(), .PreviousValue = before};
 }
 
 ActionButtonSettings Visit::Wired(ActionButtonSettings button, std::size_t place) {

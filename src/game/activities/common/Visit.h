@@ -65,7 +65,7 @@ struct ActivityAbout {
     LocalizedText Words;
     /// Key of the popups' header; without one they are headed like the button.
     std::string Header;
-    /// Keys of the button's words, where they are not those of the menus.
+    /// Keys under which `Words` may replace what the menus say on the button; "{0}" in the description is the title.
     std::string Title, Description;
     /// Who is younger asks the parents for the price.
     int ParentsPayBelow = 0;
@@ -95,6 +95,7 @@ public:
     const NavigationElementType Kind;
     const ActivityAbout About;
     ui::Sprite Icon;
+    ui::ColorName Accent;
     /// As the button has it.
     std::string Title;
     /// A person or an animal: whose screen was open, who invited, or who was chosen.
@@ -135,7 +136,7 @@ public:
     }
 
     // ---- words and records
-    /// A variant from the activity's file, else from the common one, with "{0}" and the like filled in.
+    /// A variant from the activity's file, else from the common one, with "{0}" and "{0:L}" filled in.
     std::string Text(std::string_view key, const std::vector<StringUtils::Argument>& arguments = {}) const;
     std::string Header() const { return About.Header.empty() ? Title : Text(About.Header); }
     void Diary(std::string_view key, const std::vector<StringUtils::Argument>& arguments = {}) const;
@@ -152,10 +153,16 @@ public:
     ActionButtonSettings CancelButton();
     /// Shows the price, and makes it the one to pay.
     InfoPriceSettings PriceLine(const VisitWords& title, float price);
+    /// From 0 to 1; more is drawn full.
+    InfoBarSettings EnjoymentBar(float enjoyment) const {
+        return {.Title = Text("your_enjoyment"), .Value = enjoyment};
+    }
+    /// Raises the parameter, and shows from where to where.
+    InfoBarSettings GainBar(std::string_view title, Parameter& parameter, float gain) const;
 
     // ---- for steps and buttons
-    /// Waits for a button of this popup. A header, a picture and an "ok" are filled in where they are missing; no
-    /// button hides the popup or completes the queue itself.
+    /// Waits for a button of this popup. A header, a picture, a colour and an "ok" are filled in where they are
+    /// missing; no button hides the popup or completes the queue itself.
     template<std::derived_from<Popup> Record> void Show(Record popup);
     /// Waits until this is true; it is asked once a run.
     void WaitUntil(std::function<bool(Visit&)> arrived);
@@ -230,6 +237,8 @@ template<std::derived_from<Popup> Record> void Visit::Show(Record popup) {
         if (popup.HeaderText.empty()) popup.HeaderText = Header();
     if constexpr (requires { popup.Icon; })
         if (popup.Icon.empty()) popup.Icon = Icon;
+    if constexpr (requires { popup.Accent; })
+        if (!Accent.empty() && popup.Accent == Record().Accent) popup.Accent = Accent;
     std::size_t buttons = 0;
     for (ActionButtonSettings& button : popup.ActionsSettings) button = Wired(std::move(button), buttons++);
     if constexpr (requires { popup.ButtonWithPriceSettings; })

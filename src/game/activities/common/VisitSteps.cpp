@@ -55,9 +55,10 @@ VisitStep VisitSteps::Pay(PayOptions options) {
         bool paid = visit.Charge(answer);
         if (paid && options.StaysSpent) visit.Settle();
         Steps next;
-        if (visit.ParentsPay() && !visit.Invited && !options.Silently) {
+        if (visit.ParentsPay() && !visit.Invited && !(paid && options.Silently)) {
             if (answer.empty() && !paid) answer = visit.Text("no_parents_to_ask");
-            next.push_back(Message({[answer](Visit&) { return answer; }, options.ParentsHeader}));
+            next.push_back(Message({[answer](Visit&) { return answer; }, options.ParentsHeader,
+                                    paid ? std::nullopt : options.NoMoney.Haptic}));
         } else if (!paid) {
             next.push_back(Message(options.NoMoney));
         }

@@ -28,7 +28,7 @@ struct PayOptions {
     VisitNotice NoMoney = "not_enough_money";
     /// Header of what the parents say.
     VisitWords ParentsHeader;
-    /// The parents pay without a word, and when they can't, `NoMoney` is told.
+    /// The parents pay without a word; they only speak when they can't.
     bool Silently = false;
     /// Not given back, however the visit ends.
     bool StaysSpent = false;

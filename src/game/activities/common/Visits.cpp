@@ -22,7 +22,11 @@ int Today(const std::string& id) {
     return CountOfVisits(TrackerOfLife().GetTracks<ActivityVisit>(WorldDateModule::CurrentDate()), id);
 }
 
-int OfLife(const std::string& id) { return CountOfVisits(TrackerOfLife().GetTracks<ActivityVisit>(), id); }
+int OfLife(const std::string& id) { return OfLife(id, TrackerOfLife()); }
+
+int OfLife(const std::string& id, const Tracker& tracker) {
+    return CountOfVisits(tracker.GetTracks<ActivityVisit>(), id);
+}
 
 void Track(const std::string& id) { TrackerOfLife().Track(ActivityVisit{id, 1}); }
 

@@ -4,12 +4,15 @@
 
 #include <vector>
 
+class Tracker;
+
 /// What the life remembers of its visits. An id is the name of an entry of the menus: `visit.Id()`.
 namespace Visits {
 
 /// Of this date: a year, or half of one.
 int Today(const std::string& id);
 int OfLife(const std::string& id);
+int OfLife(const std::string& id, const Tracker& tracker);
 
 /// Counts one.
 void Track(const std::string& id);

@@ -1,7 +1,9 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Activity.h"
 #include "game/activities/common/Offers.h"
+#include "game/activities/sport/Fitness.h"
 #include "game/core/Chance.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/stories/StoryRequests.h"
 
 struct GymSettings : Settings::Base {
@@ -45,15 +47,13 @@ private:
     }
 
     ResultPopup Train(Visit& visit) {
-        Parameter& physical = visit.My(SkillType::Physical);
-        float enjoyment = (Roll() + visit.My(ParameterType::Strength).NormalizedValue() +
-                           visit.My(ParameterType::Endurance).NormalizedValue() + physical.NormalizedValue()) /
-                          3;
-        physical.Inc(S()._physicalReward.GetRandom());
+        float enjoyment = (Roll() + Fitness(visit)) / 3;
+        visit.My(SkillType::Physical).Inc(S()._physicalReward.GetRandom());
+        PostWeeklyStep(Home(), Components::GymVisitedEvent{visit.Me().AgeInYears()});
         visit.Diary("gym/agelog");
         Visits::Track(visit.Id());
         return {.ContentText = visit.Text("gym/success"),
-                .InfoBarSettings = {{.Title = visit.Text("your_enjoyment"), .Value = enjoyment}},
+                .InfoBarSettings = {visit.EnjoymentBar(enjoyment)},
                 .HapticType = HapticPattern::Success};
     }
 

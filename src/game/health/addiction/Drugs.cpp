@@ -112,6 +112,7 @@ private:
         popup.HeaderText = "Drug";
         popup.ContentText = std::move(text);
         popup.Icon = DrugsSettings::Get()._activityIcon;
+        popup.Accent = "coral";
         popup.AddStatusBar({.Title = LocalizationProvider::GetRandom("your_enjoyment"),
                             .Value = MathUtils::NormalizedValue(Chance().Real(30, 100))});
         popup.AddButton(

@@ -200,6 +200,7 @@ private:
         popup.ContentText = words(news + "_text");
         if (kind.Is(DiseaseClass::B)) popup.ContentText += "\n\n" + words("disease_get_help");
         popup.Icon = DiseasesSettings::Get().Icon();
+        popup.Accent = "coral";
         popup.CloseButtonActive = false;
         popup.HapticType = HapticPattern::Warning;
         popup.ActionsSettings = {{.Title = words("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}};

@@ -76,6 +76,7 @@ private:
         Home().Post(ShowPopup(ResultPopup{.HeaderText = step.Tell(Values()._text, "title/pregnancy"),
                                           .ContentText = step.Tell(Values()._text, "description/pregnancy"),
                                           .Icon = Values()._pregnancyIcon,
+                                          .Accent = "rose",
                                           .ActionsSettings = {{.Title = step.Tell("ok"), .Action = rejoice}},
                                           .HapticType = HapticPattern::Failure}));
         return step.Character->Gender == Genders::Female ? "character/pregnancy/agelog" : "npc/pregnancy/agelog";

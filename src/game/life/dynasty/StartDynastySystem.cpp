@@ -2,6 +2,7 @@
 #include "game/core/StringUtils.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/dynasty/Dynasty.h"
+#include "game/model/money/BankAccount.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -99,6 +100,7 @@ private:
         Hide();
         if (!_offer.Queue.empty()) PopupQueueManager::Instance().MarkAsComplete(_offer.Queue);
         Home().Post(NavigationHome{});
+        EventSystem::Send(BankAccount_ValueChanged{}); // it is another purse now
         _offer = {.IsOver = true};
     }
 
@@ -137,7 +139,8 @@ private:
                                    .ActionsSettings = {{.Title = Words("refuse/main"), .Action = refuse},
                                                        {.Title = Words("accept/main"), .Action = accept}},
                                    .CloseButtonActive = false,
-                                   .HapticType = HapticPattern::Warning}));
+                                   .HapticType = HapticPattern::Warning,
+                                   .Accent = "leaf"}));
     }
 
     void ShowNoKidsPopup() {

@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/health/fertility/clinics/SurrogatesSettings.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/occupation/GangMember.h"
 #include "game/model/occupation/Occupation.h"
@@ -143,10 +144,12 @@ private:
         const Npc& npc = *component->Npc;
         data.Title = Title(npc);
         data.Description = npc.IsRelationship() ? npc.CompositeRelationshipStatus() : std::string();
+        if (CurrentList() == Type::StartDynasty) data.Description = ScreenUtils::WhoIs(npc);
         data.CanTransition = type == Type::NpcScreen;
         if (npc.IsSurrogate()) {
             data.Title = npc.FullName();
             data.Description = std::to_string(npc.AgeInYears());
+            data.MoneyValue = static_cast<float>(SettingsProvider::Get<SurrogatesSettings>().CalculateCost(npc));
             data.SliderViewData = {Bar("parameter_looks", npc, ParameterType::Looks)};
             return data;
         }

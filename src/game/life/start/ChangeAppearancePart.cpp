@@ -100,17 +100,20 @@ const AppearanceGroup* ChangeAppearancePart::GroupOf(AppearancePartType type) co
                                          : book.Faces().Nearest(stage, _person->Gender, _person->Race).Find(name);
 }
 
+std::shared_ptr<SelectItem<>> ChangeAppearancePart::ItemOf(const AppearanceGroup& group, AppearanceElement element,
+                                                           const std::string& itemName) {
+    int number = appearance::IsAccessory(element.AppearancePartType) ? element.Index : element.Index + 1;
+    return std::make_shared<SelectItem<AppearanceElement>>(ShowsNothing(group.Variant(element.Index))
+                                                               ? LocalizationProvider::GetRandom("none")
+                                                               : StringUtils::Format("{0} {1}", {itemName, number}),
+                                                           element);
+}
+
 void ChangeAppearancePart::SetupItems(AppearancePartType type, const std::string& itemName) {
     SelectPanel::Items items;
     const AppearanceGroup* group = GroupOf(type);
     int count = group ? static_cast<int>(group->SlotList.size()) : 0;
-    for (int i = 0; i < count; ++i) {
-        int number = appearance::IsAccessory(type) ? i : i + 1;
-        items.push_back(std::make_shared<SelectItem<AppearanceElement>>(
-            ShowsNothing(group->Variant(i)) ? LocalizationProvider::GetRandom("none")
-                                            : StringUtils::Format("{0} {1}", {itemName, number}),
-            AppearanceElement{i, type}));
-    }
+    for (int i = 0; i < count; ++i) items.push_back(ItemOf(*group, {i, type}, itemName));
     const AppearanceSet* set = CurrentSet();
     _selectPanel.Setup(std::move(items), set ? set->TryGetAppearancePart(type).value_or(0) : 0);
 }

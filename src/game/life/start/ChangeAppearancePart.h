@@ -57,6 +57,10 @@ public:
     void Setup(std::shared_ptr<Person> person, AppearancePartType type, const std::string& itemName,
                ColorGroupType colorGroupType, Colors colors);
 
+    /// A variant under its name and number.
+    static std::shared_ptr<SelectItem<>> ItemOf(const appearance::AppearanceGroup& group, AppearanceElement element,
+                                                const std::string& itemName);
+
     bool SliderInteractable() const { return _slider.Interactable(); }
 
     std::function<void(int index)> ItemChanged;

@@ -59,6 +59,7 @@ void PersonEditorScreenView::SetAppearanceScreenParticles() {
 void PersonEditorScreenView::SetApplyButtonData(std::string title, std::function<void()> action) {
     _applyButton.Text = std::move(title);
     _applyButton.OnClick = std::move(action);
+    _applyButton.ClickDelay = 0.3; // a double click skips no page
 }
 
 void PersonEditorScreenView::SetSpriteRandomButton(bool addIsViewed) {

@@ -11,6 +11,7 @@ namespace {
 /// Keeps the record of the character's infidelities. Nobody knows of them until somebody finds out.
 class CheatingSystem : public ecs::System {
     ecs::Filter<ecs::Inc<SexEvent>> _acts{this};
+    ecs::Filter<ecs::Inc<SexStory>> _stories{this};
     ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Service<ITracker> _tracker{this};
@@ -23,6 +24,13 @@ public:
     void Destroy() override { _tracked = {}; }
 
     void Run() override {
+        for (ecs::Entity story : _stories) {
+            for (ecs::Entity entity : _characters) {
+                Character& character = *entity.At<CharacterComponent>().Character;
+                Note({.Enjoyment = {{character.Id, 1.f}, {story.At<SexStory>().NpcId, 1.f}}}, character);
+            }
+            story.Destroy();
+        }
         for (ecs::Entity act : _acts)
             for (ecs::Entity character : _characters)
                 Note(act.At<SexEvent>(), *character.At<CharacterComponent>().Character);

@@ -23,6 +23,11 @@ struct SexEvent {
     std::string SexID;
 };
 
+/// A story has told of a night with somebody who is not the partner. On an entity of its own, until it is noted.
+struct SexStory {
+    std::string NpcId;
+};
+
 /// A disease was passed on. The `PopupQueueComponent` beside it may name no queue.
 struct ScandalOfInfectionRequest {
     std::string InfestorId, InfectedId;

@@ -50,8 +50,7 @@ public:
             ReachAtHome(std::move(payload));
         }
         if (!_tutorialEnds.Empty() && Vitora::Application::IsScenarioEnable() && Vitora::Application::IsFirstSession())
-            Reach(std::make_shared<TriggerFirstSession>(), GetParents(),
-                  ParticipantEntities{{ParticipantsType::Npcs, GetParents()}});
+            BeginScenario();
         if (!_years.Empty()) ReachAtHome(std::make_shared<TriggerAgePlus>());
         for (ecs::Entity entity : _activities)
             if (const auto& event = entity.At<ActivityFinished>(); event.Result)
@@ -66,6 +65,14 @@ public:
     }
 
 private:
+    /// Once, as soon as somebody is born.
+    void BeginScenario() {
+        if (_characters.Empty()) return;
+        for (ecs::Entity end : _tutorialEnds) end.Destroy();
+        Reach(std::make_shared<TriggerFirstSession>(), GetParents(),
+              ParticipantEntities{{ParticipantsType::Npcs, GetParents()}});
+    }
+
     void Reach(std::shared_ptr<TriggerPayload> payload, Entities npcs, std::optional<ParticipantEntities> all = {}) {
         Home().Post(TriggerPoint::Event::PointReached{
             {GetCharacterEntity(), std::move(npcs), std::move(all), std::move(payload)}});

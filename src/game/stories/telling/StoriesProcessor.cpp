@@ -6,6 +6,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/stories/effects/StoryEffects.h"
+#include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 using namespace Components;
@@ -70,7 +71,7 @@ void StoriesProcessor::RefuseThemedRequests() {
         auto request = entity.At<StoryActionReferenceRequest>();
         entity.Destroy();
         Home().Post(StoryFinishEvent{request.Configuration, request.ActionReferenceType, request.VariableStorage});
-        ReleaseQueue(request.PopupQueueId);
+        PopupExtensions::FinishQueue(Home(), request.PopupQueueId);
     }
 }
 
@@ -126,7 +127,7 @@ void StoriesProcessor::Serve(const StoryActionReferenceRequest& request) {
         return;
     if (!request.PopupQueueId.empty())
         CommonUtils::SendHandledError(std::string(StoriesUtils::NoStoryOfTheme) + reflect::NameOf(theme));
-    ReleaseQueue(request.PopupQueueId);
+    PopupExtensions::FinishQueue(Home(), request.PopupQueueId);
     Home().Post(StoryFinishEvent{request.Configuration, theme, request.VariableStorage});
 }
 

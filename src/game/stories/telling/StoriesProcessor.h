@@ -49,7 +49,6 @@ private:
     void ShowStoryAnswerResultPopup(ecs::Entity entity, const Character& character);
     void OnReplyRead(ecs::Entity entity);
     void MarkStoryNpcs(const Story& released);
-    static void ReleaseQueue(const std::string& queueId);
 
     enum class Ending {
         Read,     ///< by its own button, between two runs

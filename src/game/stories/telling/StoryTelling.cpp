@@ -8,8 +8,8 @@
 #include "game/stories/telling/StoriesProcessor.h"
 #include "game/stories/telling/StoryPopup.h"
 #include "game/ui/facade/Application.h"
+#include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
-#include "game/ui/popups/PopupViewManager.h"
 
 using namespace Components;
 
@@ -149,12 +149,6 @@ void StoriesProcessor::MarkStoryNpcs(const Story& released) {
                 if (person.Entity) person.Entity.Put(StoryNpc{});
 }
 
-/// Also where no popup is hidden that would let the next queue come and the veil go.
-void StoriesProcessor::ReleaseQueue(const std::string& queueId) {
-    auto& queues = PopupQueueManager::Instance();
-    if (queues.Finish(queueId) && !queues.HasCurrent()) PopupViewManager::Instance().HideDarkBack();
-}
-
 void StoriesProcessor::FinishStoryAndReleaseBody(ecs::Entity entity, Ending ending) {
     Story story = std::move(entity.At<Story>());
     entity.Destroy();
@@ -170,7 +164,7 @@ void StoriesProcessor::FinishStoryAndReleaseBody(ecs::Entity entity, Ending endi
                             story.StoryType == StoryType::AgePlus ? ActionReferenceType::None
                                                                   : story.StoryHeader->ActionReferenceType,
                             story.VariableStorage};
-    ReleaseQueue(story.PopupQueueId);
+    PopupExtensions::FinishQueue(Home(), story.PopupQueueId);
     if (ending == Ending::Untold) return _finishedInRun.push_back(std::move(finish));
     Home().Post(StoryFinishClickEvent{std::move(finish)});
     Home().Post(HideCurrentPopup{});

@@ -25,7 +25,14 @@ RecentChanges::RecentChanges() {
     EventSystem::Subscribe<Components::WorldLoaded>(this, &RecentChanges::Forget);
 }
 
+int PresentAct() { return engine::Single<RecentChanges>()._act; }
+
 void RecentChanges::Begin() {
+    ++_act;
+    Remember();
+}
+
+void RecentChanges::Remember() {
     Forget();
     auto character = Vitora::Model::Instance().GetCharacter();
     if (!character) return;
@@ -40,7 +47,8 @@ void RecentChanges::BeginIfIdle() {
     if (_before.empty()) Begin();
 }
 
-void RecentChanges::ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told) {
+void RecentChanges::ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told, int act) {
+    if (act != _act) Forget();
     auto character = Vitora::Model::Instance().GetCharacter();
     auto percent = [](float share) { return std::floor(share * 100 + 1e-4f); };
     for (const auto& [type, before] : _before) {
@@ -53,5 +61,5 @@ void RecentChanges::ShowIn(ui::List& list, const std::vector<InfoBarSettings>& t
             list.Add<ChangeView>(type, before, after).InitBar();
     }
     list.Active = !list.Children().empty();
-    Begin();
+    if (!_before.empty()) Remember();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/parts/Bars.h"
 
 /// One of the character's five values as it runs from before to after.
@@ -21,13 +22,16 @@ class RecentChanges : public EventListener {
 public:
     RecentChanges();
     /// Adds a `ChangeView` for each value that has moved, but for those that `told` already has a bar for. From here on
-    /// it counts anew.
-    void ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told = {});
+    /// it counts anew. The result of another act than the present one shows nothing.
+    void ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told = {}, int act = PresentAct());
 
 private:
+    friend int PresentAct();
     void Begin();
+    void Remember();
     void BeginIfIdle();
     void Forget() { _before.clear(); }
 
     std::vector<std::pair<ParameterType, float>> _before;
+    int _act = 0;
 };

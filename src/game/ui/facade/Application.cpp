@@ -55,6 +55,8 @@ std::string Application::MarketPage() {
     return "market://details?id=" + engine::Single<engine::Device>().ApplicationId;
 }
 
+bool Application::IsScenarioEnable() { return engine::Single<LaunchSettings>().WithScenario; }
+
 bool Application::HasCharacterSave() {
     return !engine::Single<SaveDataManager>().GetSaveData<Save::CharacterSaveData>().Character.Id.empty();
 }

@@ -26,7 +26,8 @@ public:
     static bool IsActionReferenceActivityEnabled() { return true; }
     static bool IsNewTutorialEnabled() { return Only(PartVT::VT1); }
     static bool IsDailyRewardsEnabled() { return false; }
-    static bool IsScenarioEnable() { return false; }
+    /// In neither game; tests and the bot turn it on before the start.
+    static bool IsScenarioEnable();
     static bool IsGeneralChatEnabled() { return false; }
     static bool IsAdventureEnable() { return false; }
     /// The server may switch it off.

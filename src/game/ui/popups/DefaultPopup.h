@@ -31,6 +31,8 @@ struct DefaultPopup : Popup {
     std::optional<HapticPattern> HapticType;
     /// Gets the built view before it is shown.
     std::function<void(DefaultPopupView&)> SetupComplete;
+    /// Of the stage.
+    ui::ColorName Accent = "sky";
     /// Somebody who has died: their face stands under the night sky, and the picture beside it.
     std::shared_ptr<::Person> Remembered;
 };

@@ -48,6 +48,7 @@ void DefaultPopupView::Setup(const std::shared_ptr<DefaultPopup>& settings) {
     _closeButton.Interactable = settings->CloseButtonActive;
     _popupDrag.Interactable = settings->CloseButtonActive;
     _icon.Picture = settings->Icon;
+    _icon.Color = settings->Accent;
     _icon.Active = !settings->Icon.empty();
     if (settings->Remembered) _stage.Add<RememberedView>(settings->Remembered);
     if (settings->PointProgressScaleSettings) {

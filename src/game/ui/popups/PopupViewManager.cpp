@@ -22,6 +22,7 @@ ui::Element* Tagged(ui::Ref<ui::Element>& known, std::string_view tag) {
 DarkBack::DarkBack() {
     Covers = true;
     Alpha = 0;
+    _spinner.Active = false;
     _backgroundCloseButton.Sound = "none";
     _backgroundCloseButton.OnClick = [this] { Close(); };
     EventSystem::Subscribe<Messages::DarkBack_ButtonState>(this, &DarkBack::SetInteractable);
@@ -35,6 +36,11 @@ void DarkBack::KeepToOwner(std::function<void()> onTap) {
     EventSystem::Unsubscribe<Messages::DarkBack_ButtonState>(this, &DarkBack::SetInteractable);
     _backgroundCloseButton.Interactable = static_cast<bool>(onTap);
     _backgroundCloseButton.OnClick = std::move(onTap);
+}
+
+void DarkBack::OnUpdate() {
+    const PopupViewManager& popups = PopupViewManager::Instance();
+    _spinner.Active = popups.DarkBackOpened() && !popups.HasOpened();
 }
 
 void DarkBack::DoFade(float alpha, std::function<void()> callback) {

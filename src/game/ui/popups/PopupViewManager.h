@@ -16,8 +16,11 @@ public:
 private:
     void SetInteractable(const std::shared_ptr<Messages::DarkBack_ButtonState>& state);
     void DoFade(float alpha, std::function<void()> callback);
+    void OnUpdate() override;
 
     ui::Button _backgroundCloseButton{this, "close"};
+    /// While the veil stands between two popups, as it does for a video.
+    ui::Element _spinner{this, "spinner"};
     engine::Motion _fade;
 };
 

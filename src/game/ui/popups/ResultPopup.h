@@ -11,6 +11,9 @@ enum class Emotion : std::int32_t;
 /// Only `Punch` looks different: it leaves blood on the screen.
 ENUM(PopupAnimationType, Default, Result, Shake, Punch)
 
+/// Counts what the player sets going; see `RecentChanges`.
+int PresentAct();
+
 /// The popup that tells how something turned out. A tap beside it never closes it.
 struct ResultPopup : Popup {
     /// For the log.
@@ -36,6 +39,8 @@ struct ResultPopup : Popup {
     std::pair<std::shared_ptr<Person>, std::function<void(Person&)>> PersonSettings;
     /// What the face plays; again and again when the flag is set.
     std::pair<std::vector<Emotion>, bool> PersonEmotion;
+    /// Whose result it is. It may wait in its queue while the player answers something else.
+    int Act = PresentAct();
 
     /// Takes the variant of this number as the text.
     void AddContent(const LocalizedText& texts, std::string_view key, int index) {

@@ -31,7 +31,7 @@ void ResultPopupView::Setup(const std::shared_ptr<ResultPopup>& settings) {
     for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _buttonParent);
     for (const ButtonWithPriceSettings& button : settings->ButtonWithPriceSettings)
         InstantiateActionButtonWithPrice(button, _buttonParent);
-    engine::Single<RecentChanges>().ShowIn(_changes, settings->InfoBarSettings);
+    engine::Single<RecentChanges>().ShowIn(_changes, settings->InfoBarSettings, settings->Act);
     _infoParent.Active = !_infoParent.Children().empty();
     if (!_infoParent.Active) std::erase(_blocks, &_infoParent);
     EventSystem::Send(Messages::DarkBack_ButtonState(false));

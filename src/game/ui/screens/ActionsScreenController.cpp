@@ -43,12 +43,14 @@ std::shared_ptr<NavigationPoint> Take(NavigationPoints& points, NavigationElemen
     return taken;
 }
 
-/// In no order that means anything, but in the same one at every visit.
+/// What is within reach first; else in no order that means anything, but in the same one at every visit.
 void MixForGood(NavigationPoints& points) {
-    std::multimap<std::size_t, std::shared_ptr<NavigationPoint>> mixed;
+    std::multimap<std::pair<bool, std::size_t>, std::shared_ptr<NavigationPoint>> mixed;
     for (const auto& point : points) {
         const NavigationButtonData data = point->GetButtonData();
-        mixed.emplace(std::hash<std::string>()(data.Title + std::to_string(data.MoneyValue)), point);
+        mixed.emplace(
+            std::pair(data.ClickableDisable, std::hash<std::string>()(data.Title + std::to_string(data.MoneyValue))),
+            point);
     }
     points.clear();
     for (auto& [lot, point] : mixed) points.push_back(std::move(point));

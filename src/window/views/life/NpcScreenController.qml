@@ -189,6 +189,7 @@ Rectangle {
                 ChangeRows { part: screen.talk.part("changes") }
                 AnswerGrid {
                     visible: screen.talk.part("answers").active
+                    stacked: choices.count === 4
                     Repeater {
                         id: choices
                         model: screen.talk.part("answers").rows

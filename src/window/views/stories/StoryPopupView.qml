@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 import Life.Faces
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -25,10 +26,11 @@ Item {
         if (next)
             next.forceActiveFocus(Qt.TabFocusReason)
     }
-    Shortcut { sequence: "Left"; onActivated: popup.moveFocus(-1) }
-    Shortcut { sequence: "Right"; onActivated: popup.moveFocus(1) }
-    Shortcut { sequence: "Up"; onActivated: popup.moveFocus(-2) }
-    Shortcut { sequence: "Down"; onActivated: popup.moveFocus(2) }
+    Hotkey {
+        keys: [Qt.Key_Left, Qt.Key_Right, Qt.Key_Up, Qt.Key_Down]
+        repeats: true
+        onPressed: key => popup.moveFocus(key === Qt.Key_Left ? -1 : key === Qt.Key_Right ? 1 : key === Qt.Key_Up ? -2 : 2)
+    }
 
     PopupCard {
         id: card

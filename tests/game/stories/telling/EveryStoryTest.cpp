@@ -219,6 +219,8 @@ private:
         else if (!homes.empty())
             asset = std::make_shared<RealEstateAsset>(AssetBasics{}, homes[0], appearance::Color(), 1);
         if (asset) Ownership::HandOver(World(), asset, &Teller::Me());
+        Teller::Me().AnimalsIds.clear();
+        for (AnimalSize size : asked.DogsCheckSettings.Sizes) Teller::GetDog(size);
     }
 
     static void Happened(const std::vector<TrackPair>& pairs) { Teller::Model().GetTracker()->TrackMany(pairs); }
@@ -264,7 +266,9 @@ void ExpectNoRawTag(const std::string& text) { EXPECT_EQ(text.find('%'), text.np
 
 void PlayAnswer(FittingLife& life, const StoryHeader& story, std::size_t answer) {
     std::vector<std::string> npcs = life.Fit(story);
-    Teller::Model().Send(StoryByIdRequest{.StoryId = story.StoryId, .NpcIdList = npcs});
+    Teller::Model().Send(StoryByIdRequest{.StoryId = story.StoryId,
+                                          .NpcIdList = npcs,
+                                          .ParticipantsIds = {{ParticipantsType::Dogs, Teller::Me().AnimalsIds}}});
     life.Wait(6);
     auto question = ShownStory::Now();
     ASSERT_TRUE(question && question->Id == story.StoryId) << "no life fits it; " << life.Game().Standing();

@@ -183,6 +183,23 @@ TEST_F(StoryTelling, ANewPartnerIsOfAge) {
     EXPECT_EQ(Newest()->AgeInYears(), 18);
 }
 
+TEST_F(StoryTelling, ANightWithAnotherIsCheatingUntilAStoryHasToldOfIt) {
+    SetAge(Me(), 30);
+    Knows(
+        {Tale("met", R"("theme": "Run", "npcs": [{"absent": true, "is": ["SignificantOther", "Engaged", "Partner"]}])",
+              R"("new": [{"is": "Partner"}, {"is": "Friend"}])"),
+         Tale("night", R"("theme": "Hike", "npcs": [{}])", R"("npcs": [{"flag": "Sex"}])"),
+         Tale("regret", R"("theme": "Bike", "me": {"flag": "Cheater"})")});
+    Ask(ActionReferenceType::Run);
+    Agree();
+    Ask(ActionReferenceType::Hike, {Newest()->Id});
+    Agree();
+    ASSERT_EQ(Me().CheatingHistory.Count(), 1u);
+    Ask(ActionReferenceType::Bike);
+    Agree();
+    EXPECT_TRUE(Me().CheatingHistory.First().first->Forgiven);
+}
+
 TEST_F(StoryTelling, TheTaleOfACarTakesTheCarAndLeavesTheHouse) {
     SetAge(Me(), 30);
     Knows({Tale("gift", R"("theme": "Run")", R"("me": {"flag": "GetMidPriceCar"})"),
@@ -199,6 +216,23 @@ TEST_F(StoryTelling, TheTaleOfACarTakesTheCarAndLeavesTheHouse) {
     Agree();
     ASSERT_EQ(owned().size(), 1u);
     EXPECT_EQ(owned()[0]->Kind, AssetItemType::RealEstate);
+}
+
+TEST_F(StoryTelling, TheDogHasPlaceFourAlsoAfterARestartAndAStolenOneHasNoStory) {
+    Knows({Tale("biscuit", R"("me": {"dog": "Small"})", R"("me": {"flag": "Dec5DogHappiness"})",
+                "%Name:4% has a biscuit.")});
+    ecs::Entity stolen = GetDog(AnimalSize::Small);
+    stolen.Put(StolenDogComponent{});
+    AgeUp();
+    EXPECT_EQ(Shown(), "");
+    stolen.Remove<StolenDogComponent>();
+    auto dog = []() -> Dog& { return *Model().GetFirst<DogComponent>().At<DogComponent>().Dog; };
+    AgeUp();
+    dog().Parameters->Get(ParameterType::Happiness)->Set(50);
+    Restart();
+    EXPECT_EQ(Shown(), dog().Name + " has a biscuit.");
+    Agree();
+    EXPECT_EQ(dog().Parameters->Get(ParameterType::Happiness)->Value(), 45);
 }
 
 TEST_F(StoryTelling, OnlyAStoryThatKillsIsToldAsTheCause) {

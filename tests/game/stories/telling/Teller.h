@@ -6,7 +6,9 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/animals/DogComponents.h"
 #include "game/model/money/BankAccount.h"
+#include "game/pets/DogGenerator.h"
 #include "game/stories/telling/StoriesProcessor.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -89,6 +91,12 @@ struct Teller : testing::Test {
     }
     static Npc& Dad() { return *ParentEntity(Genders::Male).At<Components::NpcComponent>().Npc; }
     static Npc& Mum() { return *ParentEntity(Genders::Female).At<Components::NpcComponent>().Npc; }
+    static ecs::Entity GetDog(AnimalSize size) {
+        auto dog = WorldGenerator::GenerateDog(AnimalSex::Male, Breed::Labrador, WorldDateModule::CurrentDate());
+        dog->Size = size;
+        Me().AnimalsIds.push_back(dog->Id);
+        return Components::PostDog(*Model().World(), dog);
+    }
     static CharacterParametersProvider Provider() { return {MyEntity(), *Model().GetTracker()}; }
 
     static std::string Shown() { return ShownStory::Now() ? ShownStory::Now()->Text : ""; }

@@ -65,10 +65,11 @@ private:
             return Ask(step, Title(step), step.Tell(Words(), "description/no_ring"),
                        {{Cancel, step.Tell("cancel")}, {BuyRing, step.Tell(Words(), "button/ring")}});
         auto list = std::make_shared<DropdownSettings<std::string>>();
-        list->Title = Title(step);
+        list->Title = step.Tell(Words(), "list");
         list->DefaultIndex = 0;
         for (const auto& ring : rings) {
-            std::string row = ring->Title + " (" + MathUtils::ToMoneyString(ring->EstimatedValue) + " $)";
+            std::string row =
+                Extensions::Capitalize(ring->Title) + " (" + MathUtils::ToMoneyString(ring->EstimatedValue) + " $)";
             list->Add(row, row);
         }
         step.Communication.Put(OfferedRings{rings});

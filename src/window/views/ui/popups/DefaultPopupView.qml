@@ -12,7 +12,7 @@ Item {
         id: card
         view: popup.view
         icon: remembered.count > 0 ? "" : popup.view.part("icon").icon
-        accent: remembered.count > 0 ? Theme.storyBlack : Theme.sky
+        accent: remembered.count > 0 ? Theme.storyBlack : Theme.accent(popup.view.part("icon").color)
         stageHeight: remembered.count > 0 ? 186 : icon === "" ? 72 : 136
         stage: [
             ViewStack {

@@ -1,3 +1,0 @@
-#include "game/activities/MartialSettings.h"
-
-REGISTER_SETTINGS(MartialSettings);

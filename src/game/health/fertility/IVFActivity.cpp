@@ -1,3 +1,0 @@
-#include "game/health/fertility/IVFActivitySettings.h"
-
-REGISTER_SETTINGS(IVFActivitySettings);

@@ -1,0 +1,71 @@
+#include "engine/ui/Stage.h"
+#include "game/health/HealthComponents.h"
+#include "game/health/diseases/Diseases.h"
+#include "game/model/CommonSettings.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/person/RoleComponents.h"
+#include "game/ui/facade/Model.h"
+#include "support/HeadlessGame.h"
+
+#include <gtest/gtest.h>
+
+using namespace Components;
+
+namespace {
+
+TEST(BodySaved, GoesOnWhereItWas) {
+    auto game = std::make_unique<HeadlessGame>(5);
+    auto model = []() -> Vitora::Model& { return Vitora::Model::Instance(); };
+    auto calm = [] {
+        SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
+        SettingsProvider::Get<CommonSettings>().DisableStories = true;
+    };
+    auto& kinds = SettingsProvider::Get<DiseasesSettings>().Configurations;
+    for (DiseaseSettings& kind : kinds) kind.ChanceToGetWell = 0;
+    kinds.push_back({.Id = "of an older game", .NameDefault = "disease_flu"});
+    calm();
+    game->NewLife();
+    ecs::Entity entity = model().GetFirst<CharacterComponent>();
+    auto me = model().GetCharacter();
+    me->BirthDate -= WorldDate::FromYears(30);
+    for (const char* id : {"cancer", "of an older game", "bad_back", "flu"}) {
+        Diseases::Infect(entity, id);
+        game->Pass(0.1);
+    }
+    ASSERT_TRUE(game->AgeUp() && game->AgeUp());
+    const int yearsLeft = me->CurrentDiseases.at(0)->YearsToDeathSkipped;
+    entity.Put(AlcoholAddictionComponent{7, true});
+    model().GetFirst<PlasticSurgeonComponent>().At<PlasticSurgeonComponent>().OperationsCount = 3;
+    Diseases::Cure(entity, {me->CurrentDiseases.at(3)}); // and the game is quit before the next frame
+
+    engine::Single<ui::Stage>().Quit();
+    auto disk = game->Disk();
+    me.reset();
+    game.reset();
+    game = std::make_unique<HeadlessGame>(6, disk);
+    calm();
+    game->Pass(1);
+    me = model().GetCharacter();
+    ASSERT_TRUE(me);
+    ASSERT_GE(me->CurrentDiseases.size(), 2u);
+    EXPECT_EQ(std::ranges::count(me->CurrentDiseases, "flu", &Disease::SettingsId), 0);
+    EXPECT_EQ(me->CurrentDiseases[0]->YearsToDeathSkipped, yearsLeft);
+    EXPECT_EQ(me->CurrentDiseases[0]->DeathChanceGrowth, 2);
+    EXPECT_EQ(me->CurrentDiseases[1]->SettingsId, "bad_back");
+    EXPECT_TRUE(me->CurrentDiseases[1]->LostEffects.at(0).used) << "what strikes once has struck";
+    EXPECT_EQ(model().GetFirst<CharacterComponent>().At<AlcoholAddictionComponent>().AddictionLevel, 7);
+    ecs::Entity surgeon = model().GetFirst<PlasticSurgeonComponent>();
+    EXPECT_EQ(surgeon.At<PlasticSurgeonComponent>().OperationsCount, 3);
+    EXPECT_FALSE(surgeon.Has<PersonComponent>());
+    EXPECT_EQ(model().GetEntities<ServiceNpcComponent>().size(), 22u) << "twenty surgeons and two donors";
+    EXPECT_TRUE(game->AgeUp());
+
+    game->NewLife();
+    game->Pass(1);
+    EXPECT_TRUE(model().GetCharacter()->CurrentDiseases.empty());
+    EXPECT_FALSE(model().GetFirst<CharacterComponent>().At<AlcoholAddictionComponent>().HasAddiction);
+    EXPECT_EQ(model().GetEntities<ServiceNpcComponent>().size(), 2u);
+    EXPECT_EQ(game->Faults(), std::vector<std::string>{});
+}
+
+} // namespace

@@ -1,0 +1,117 @@
+#include "support/Love.h"
+
+#include "engine/time/Loop.h"
+#include "engine/ui/Stage.h"
+#include "game/life/death/DeathPopup.h"
+#include "game/save/SaveDataManager.h"
+#include "game/social/RelationComponents.h"
+
+using namespace Components;
+
+namespace {
+
+using Dynasty = Love;
+using Kin = FamilyRelationshipType;
+
+bool IsOnLastPage() { return Romance::Popup() && Romance::Popup()->Shows<DeathPopup>(); }
+
+void QuitAndStart(std::optional<Romance>& game) {
+    engine::Single<ui::Stage>().Quit();
+    auto disk = game->Disk();
+    game.reset();
+    game.emplace(disk);
+}
+
+TEST_F(Dynasty, EveryWayOutBringsTheLastPageBackOnce) {
+    auto kid = HaveKids(1).at(0);
+    Die();
+    const std::function<void()> ways[] = {[&] { Reply({0}); },
+                                          [&] {
+                                              Reply({1});
+                                              TapRow(kid);
+                                              Reply({0});
+                                              Model.Send(NavigationBack{});
+                                          },
+                                          [&] {
+                                              Reply({1});
+                                              Model.Send(NavigationHome{});
+                                          }};
+    for (const auto& leave : ways) {
+        ASSERT_TRUE(Press("Dynasty"));
+        Settle();
+        ASSERT_FALSE(IsOnLastPage());
+        leave();
+        Settle();
+        ASSERT_TRUE(IsOnLastPage()) << Standing();
+    }
+}
+
+TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
+    enum class From { LastPage, Menu, HerScreen };
+    for (auto [from, age] : {std::pair{From::LastPage, 40}, {From::Menu, 10}, {From::HerScreen, 0}}) {
+        SCOPED_TRACE(age);
+        std::optional<Romance> game(std::in_place);
+        auto kids = game->HaveKids(2);
+        const auto kid = Romance::NpcOf(kids[0]);
+        const WorldDate handedOver = WorldDateModule::CurrentDate();
+        ecs::Entity lover = game->Meet(Romance::Tie::Lover);
+        Romance::SetAge(*kid, age);
+        Romance::SetMoney(kids[0], 777);
+        kid->HaveDrivingLicense = true;
+        kid->Sexuality = Sexuality::Bisexual;
+        game->Model.GetTracker()->Track(ActivityVisit{"Sterility"});
+
+        if (from == From::LastPage) game->Die();
+        if (from == From::Menu) game->Press("menu");
+        if (from == From::HerScreen) game->Open(kids[0]);
+        game->Settle();
+        ASSERT_TRUE(from == From::HerScreen ? game->Do(Romance::Nav::StartDynastyInteraction)
+                    : from == From::Menu    ? game->Do(Romance::Nav::StartDynasty)
+                                            : game->Press("Dynasty"));
+        game->Settle();
+        game->Reply({1});
+        if (from != From::HerScreen) game->TapRow(kids[0]);
+        Romance::Answers().at(1)->Press();
+        Romance::Answers().at(1)->Press();
+        game->Settle();
+        EXPECT_EQ(Romance::Popup() != nullptr, from == From::LastPage) << "he is mourned";
+        game->ClosePopups();
+
+        EXPECT_FALSE(lover);
+        EXPECT_EQ(game->Her->FamilyRelationship, Kin::Parent);
+        EXPECT_EQ(game->Her->PersonalRelationship(), Romance::Tie::None);
+        EXPECT_FALSE(game->Model.GetFirst<DeathProcess>());
+        EXPECT_TRUE(game->Model.GetTracker()->GetTracks<ActivityVisit>().empty());
+        EXPECT_TRUE(game->Model.AllClearOnMainScreen());
+        for (int start = 0; start < 2; ++start) {
+            EXPECT_EQ(game->Faults(), std::vector<std::string>());
+            const Character& heir = game->Me();
+            EXPECT_EQ(heir.Id, kid->Id);
+            EXPECT_TRUE(heir.HaveDrivingLicense && heir.Sexuality == Sexuality::Bisexual);
+            EXPECT_GE(Romance::Money(game->MyEntity()), 777);
+            EXPECT_EQ(game->Relatives(Kin::Parent).size(), from == From::LastPage ? 1u : 2u);
+            EXPECT_EQ(game->Relatives(Kin::Sibling).size(), 1u);
+            if (start == 0) QuitAndStart(game);
+        }
+        EXPECT_TRUE(game->AgeUp()) << game->Standing();
+        game->ClosePopups();
+        EXPECT_EQ(std::ranges::min(engine::Single<SaveDataManager>().GetAvailableIterations()), handedOver)
+            << "no way back into the parent's years";
+    }
+}
+
+TEST(Birth, IsNeitherLostNorRepeatedByAQuitInAnyFrame) {
+    for (int frames = 0; frames < 3; ++frames) {
+        std::optional<Romance> game(std::in_place);
+        game->Expect(2);
+        game->HerEntity.Put(SexualityReaction{Sexuality::Bisexual, -4, 1});
+        game->Model.NextIteration();
+        for (int frame = 0; frame < frames; ++frame) engine::Single<engine::Loop>().Advance(0.02);
+        QuitAndStart(game);
+        EXPECT_TRUE(game->Model.GetFirst<SexualityReaction>());
+        EXPECT_TRUE(game->AgeUp() && game->AgeUp());
+        EXPECT_EQ(game->Relatives(Kin::Kid).size(), 2u) << frames;
+    }
+}
+
+} // namespace
