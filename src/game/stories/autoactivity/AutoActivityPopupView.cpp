@@ -6,6 +6,7 @@
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/parts/Bars.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
+#include "game/ui/bars/RecentChanges.h"
 
 REGISTER_ONE_FRAME(PopupDropdownValueChanged);
 REGISTER_ONE_FRAME(PopupSliderValueChanged);
@@ -17,6 +18,7 @@ public:
     void Setup(const std::shared_ptr<AutoActivityPopup>& settings) override {
         PopupView::Setup(settings);
         IgnoreDismissKey = true;
+        engine::Single<RecentChanges>().Remember();
         _uniqInteractivityId = settings->UniqInteractivityId;
         _header = settings->Header;
         _content = settings->Content;
