@@ -44,10 +44,13 @@ Item {
         fill: icon.name === "sun" ? icon.color : "transparent"
         strokeWidth: icon.name === "sun" ? 2.1 : 3.2
     }
-    Loader {
-        anchors.fill: parent
-        active: icon.cut
-        sourceComponent: Drawing { name: icon.name.slice(6) }
+    Repeater {
+        model: icon.cut ? 1 : 0
+        Drawing {
+            width: icon.width
+            height: icon.height
+            name: icon.name.slice(6)
+        }
     }
     Text {
         visible: !icon.drawn && !icon.cut

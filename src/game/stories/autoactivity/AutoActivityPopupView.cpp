@@ -1,12 +1,12 @@
 #include "engine/ecs/Catalog.h"
 #include "game/stories/autoactivity/AutoActivityPopup.h"
 #include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/bars/RecentChanges.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/SliderView.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/parts/Bars.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
-#include "game/ui/bars/RecentChanges.h"
 
 REGISTER_ONE_FRAME(PopupDropdownValueChanged);
 REGISTER_ONE_FRAME(PopupSliderValueChanged);

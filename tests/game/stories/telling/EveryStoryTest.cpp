@@ -32,7 +32,9 @@ public:
         while (frames--) engine::Single<engine::Loop>().Advance(0.1);
     }
     static void ClosePopups() {
-        for (int i = 0; i < 20 && !IsOver() && PopupViewManager::Instance().HasOpened(); ++i) {
+        for (int i = 0; i < 200 && !IsOver() && PopupViewManager::Instance().HasOpened(); ++i) {
+            // A quarrel may become a fight, whose every bout asks how.
+            PopupViewManager::Instance().CurrentPopup()->Each<ui::Dropdown>([](ui::Dropdown& list) { list.Choose(0); });
             HeadlessGame::AnswerPopup();
             Wait();
         }
@@ -292,7 +294,8 @@ using EveryStory = testing::TestWithParam<std::size_t>;
 TEST_P(EveryStory, PlaysEachAnswerInALifeThatFitsIt) {
     std::optional<FittingLife> life(std::in_place);
     const std::vector<StoriesPack> packs = engine::Single<StoryPacks>().Stories.Packs;
-    for (std::size_t place = GetParam(); place < packs.size(); place += StoryShares)
+    for (std::size_t place = GetParam(); place < packs.size(); place += StoryShares) {
+        life.emplace();
         for (const auto& story : packs[place].Headers)
             for (std::size_t answer = 0; answer < packs[place].Bodies.at(story->StoryId)->Answers.size(); ++answer) {
                 SCOPED_TRACE(story->StoryId + ", answer " + std::to_string(answer + 1));
@@ -302,6 +305,7 @@ TEST_P(EveryStory, PlaysEachAnswerInALifeThatFitsIt) {
                 PlayAnswer(*life, *story, answer);
                 if (life->IsOver() || !life->Game().Faults().empty()) life.emplace();
             }
+    }
 }
 INSTANTIATE_TEST_SUITE_P(Packs, EveryStory, testing::Range<std::size_t>(0, StoryShares));
 
