@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/Range.h"
-#include "game/crime/SecurityLevel.h"
+#include "game/model/occupation/SecurityLevel.h"
 #include "game/model/animals/DogKinds.h"
 #include "game/model/assets/AssetTypes.h"
 #include "game/model/occupation/EducationService.h"
