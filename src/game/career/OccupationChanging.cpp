@@ -6,7 +6,6 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/core/StringUtils.h"
-#include "game/crime/gangs/StreetGangMember.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/economy/Payments.h"
 #include "game/meta/WeeklyEventSteps.h"
@@ -85,7 +84,7 @@ private:
         }
         if (auto prison = std::dynamic_pointer_cast<Prison>(service)) PostWeeklyStep(Home(), PrisonJoinEvent{prison});
         if (auto* prison = dynamic_cast<const Prison*>(previous.get()); prison && previous != service)
-            LeavePrison(entity, character, *prison);
+            LeavePrison(character, *prison);
         entity.Remove<ChangeOccupationRequest>();
         entity.Put(MainOccupationChanged{});
         entity.Put(OccupationChanged{entity.At<PersonComponent>().Person, service ? service->Id : std::string(),
@@ -114,10 +113,9 @@ private:
     }
 
     /// A transfer only gives up the place; the term goes on.
-    static void LeavePrison(ecs::Entity entity, Character& character, const Prison& prison) {
+    static void LeavePrison(Character& character, const Prison& prison) {
         WithdrawPlace(prison);
         if (character.IsPrisoner()) return;
-        if (entity.Has<StreetGangMemberComponent>()) entity.Put(StreetGangRankUpComponent{.FromPrison = true});
         character.PrisonHistory.AddRecord(
             {prison.CommittedCrimeId, prison.SentenceTerm(), {prison.SentenceDate, WorldDateModule::CurrentDate()}});
     }

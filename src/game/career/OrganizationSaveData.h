@@ -96,7 +96,8 @@ struct AdultPrison : Prison {
     using Prison::Prison;
 };
 struct ServicesSaveData : SaveRecord<ServicesSaveData> {
-    FIELDS(ServicesSaveData, SimpleWorkServices, EducationServices, OrphanageServices, TeenPrisonServices, AdultPrisonServices)
+    FIELDS(ServicesSaveData, SimpleWorkServices, EducationServices, OrphanageServices, TeenPrisonServices,
+           AdultPrisonServices)
     std::vector<SimpleWorkService> SimpleWorkServices;
     std::vector<EducationService> EducationServices;
     std::vector<OrphanageService> OrphanageServices;

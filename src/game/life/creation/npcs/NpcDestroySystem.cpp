@@ -128,7 +128,8 @@ private:
             if (component.WorldId != worldId || isHeld(entity) || entity.Has<StripNpcComponent>() ||
                 entity.Has<SurrogateComponent>() || entity.Has<TeacherComponent>() || entity.Has<BossComponent>() ||
                 entity.Has<ProfessorComponent>() || npc.IsRelationship() || npc.IsCoWorker(character) ||
-                npc.IsClassmate(character) || npc.IsCellmate(character) || IsBeingAdmitted(entity) || gangMembers.contains(npc.Id))
+                npc.IsClassmate(character) || npc.IsCellmate(character) || IsBeingAdmitted(entity) ||
+                gangMembers.contains(npc.Id))
                 continue;
             RemoveNpc(entity);
         }
