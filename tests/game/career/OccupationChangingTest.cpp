@@ -75,6 +75,7 @@ TEST_F(OccupationChangingTest, ReturnsFromPrisonToTheOldJob) {
     WorldDate began = Held(job).StartDate;
     ASSERT_TRUE(Game.AgeUp()) << Game.Standing();
     auto prison = std::make_shared<AdultPrison>("prison");
+    prison->SetSentenceTerm(WorldDate::MaxValue);
     std::make_shared<Organization>("jail", Me->CurrentLocation())->AddService(prison);
     Become(prison);
     EXPECT_EQ(Held(job).EndDate, WorldDateModule::CurrentDate());

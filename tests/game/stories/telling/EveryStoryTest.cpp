@@ -123,6 +123,7 @@ private:
         if (asked.PrisonType != PrisonType::None) {
             auto cell = IsAdult(me) ? std::shared_ptr<Prison>(std::make_shared<AdultPrison>(BaseObject::NewId()))
                                     : std::make_shared<TeenPrison>(BaseObject::NewId());
+            cell->SetSentenceTerm(WorldDate::MaxValue);
             AnyOrganization().AddService(me.CurrentOccupation = cell);
         }
         entity.Remove<GangMemberComponent>();
