@@ -211,7 +211,7 @@ const std::vector<Row>& Rows() {
             "-WorldLoaded", "WorldCreationSystem", "LocationCreationSystem", "OrganizationCreationSystem",
             "-CreateOrganizationRequest", "DynastySuccession", "CharacterCreationSystem", "NpcCreationSystem",
             "DogsCreationSystem",
-            "PrisonerCreationSystem", "AssetsCreationSystem", "PaymentsCreationSystem",
+            "PrisonerCreationSystem", "-GeneratePrisonerRequest", "AssetsCreationSystem", "PaymentsCreationSystem",
             "KidsCreationSystem", "BoostersCreationSystem", "Counseling", "ParameterModifierCreationSystem",
             "JudicialCreationSystem", "PrisonJobCreationSystem", "EscapeeCreationSystem", "VacancyCreationSystem",
             "GangCreationSystem", "NpcDestroySystem", "DogDestroySystem", "DefaultDestroySystem"}},

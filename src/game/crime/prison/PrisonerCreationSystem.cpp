@@ -8,6 +8,15 @@
 
 using namespace Components;
 
+namespace Components {
+/// One more inmate beside this place.
+struct GeneratePrisonerRequest {
+    std::string WorldId;
+    const Prison* Model = nullptr;
+};
+} // namespace Components
+REGISTER_ONE_FRAME(GeneratePrisonerRequest);
+
 namespace {
 
 /// Keeps the character's block full. It counts places, not people, so that a frame in prison costs next to nothing.
@@ -17,6 +26,7 @@ class PrisonerCreationSystem : public CreationSystem {
     ecs::Filter<ecs::Inc<NpcComponent, OccupationChanged>> _movedNpcs{this};
     ecs::Filter<ecs::Inc<NpcComponent, IsDeathEvent>> _dying{this};
     ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
+    ecs::Filter<ecs::Inc<GeneratePrisonerRequest>> _requests{this};
     ecs::Service<Tracker> _tracker{this};
 
 public:
@@ -32,7 +42,12 @@ public:
             const Prison* mine = PrisonOf(*character.Character);
             if (!mine || !mine->Organization) continue;
             auto places = static_cast<int>(mine->Organization->DefaultGroupServices().size());
-            for (; places <= PrisonSettings::Get().PrisonersCount; ++places) Admit(character.WorldId, *mine);
+            for (; places <= PrisonSettings::Get().PrisonersCount; ++places)
+                Home().Post(GeneratePrisonerRequest{character.WorldId, mine});
+        }
+        for (ecs::Entity entity : _requests) {
+            const auto request = entity.At<GeneratePrisonerRequest>();
+            Admit(request.WorldId, *request.Model);
         }
     }
 
