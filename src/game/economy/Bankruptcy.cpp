@@ -1,7 +1,7 @@
 #include "game/economy/Bankruptcy.h"
 
 #include "game/core/MathUtils.h"
-#include "game/economy/Notification.h"
+#include "game/ui/popups/Notification.h"
 #include "game/economy/assets/AssetKind.h"
 #include "game/economy/assets/AssetRequests.h"
 #include "game/economy/assets/AssetsSettings.h"

@@ -2,7 +2,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
-#include "game/economy/Notification.h"
+#include "game/ui/popups/Notification.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
