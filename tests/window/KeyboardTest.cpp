@@ -49,12 +49,10 @@ struct Keys : testing::Test {
     void Ask(std::shared_ptr<DropdownSettings<>> choice = {}) {
         DefaultPopup popup{.HeaderText = "Well?", .CloseButtonActive = false};
         for (const char* title : {"Cancel", "Go"})
-            popup.ActionsSettings.push_back({.Title = title,
-                                             .Action =
-                                                 [this, title] {
-                                                     Answered += title;
-                                                     Vitora::Model::Instance().Send(HideCurrentPopup{});
-                                                 }});
+            popup.ActionsSettings.push_back({.Title = title, .Action = [this, title] {
+                                                 Answered += title;
+                                                 Vitora::Model::Instance().Send(HideCurrentPopup{});
+                                             }});
         if (choice) popup.DropdownSettings = {std::move(choice)};
         Vitora::Model::Instance().Send(ShowPopup(std::move(popup)));
         Pass();

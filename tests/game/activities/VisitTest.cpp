@@ -285,7 +285,9 @@ TEST_P(Interrupted, GoingBackInTimeFindsTheYearAsItWas) {
     EXPECT_TRUE(IsOver()) << Shown();
     EXPECT_EQ(Model.GetCharacter()->AgeInYears(), 12);
     for (ecs::Entity npc : Model.GetAliveNpcEntities())
-        if (npc.At<NpcComponent>().Npc->IsParent()) { EXPECT_EQ(Money(npc), 10000); }
+        if (npc.At<NpcComponent>().Npc->IsParent()) {
+            EXPECT_EQ(Money(npc), 10000);
+        }
     EXPECT_EQ(Visits::OfLife("Gym"), 0);
     EXPECT_EQ(Visits::Today("Judo"), 1);
     EXPECT_TRUE(Model.GetCharacter()->HaveDrivingLicense);

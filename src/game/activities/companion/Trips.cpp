@@ -132,11 +132,11 @@ private:
         float cost =
             std::floor(visit.Chosen<Comfort>()._costMultiplier * static_cast<float>(visit.Chosen<Offered>().BaseCost));
         if (visit.CompanionNpc() || (Now().DogsPay && Companions::DogOf(visit))) cost *= 2;
-        return {
-            .HeaderText = PlaceName(visit),
-            .ContentText = AcceptingText(visit),
-            .ActionsSettings = {visit.Button("accepting_pp/decline", {Back()}), {.Title = visit.Text("accepting_pp/accept"), .IsGold = true}},
-            .InfoPriceSettings = {visit.PriceLine("accepting_pp/cost", cost)}};
+        return {.HeaderText = PlaceName(visit),
+                .ContentText = AcceptingText(visit),
+                .ActionsSettings = {visit.Button("accepting_pp/decline", {Back()}),
+                                    {.Title = visit.Text("accepting_pp/accept"), .IsGold = true}},
+                .InfoPriceSettings = {visit.PriceLine("accepting_pp/cost", cost)}};
     }
 };
 

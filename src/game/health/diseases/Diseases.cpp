@@ -12,8 +12,8 @@
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/ui/popups/Notification.h"
 #include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/Notification.h"
 #include "game/ui/popups/PopupQueueManager.h"
 
 #include <cmath>
