@@ -63,7 +63,8 @@ struct Callers : Romance {
         for (ecs::Entity parent : Relatives(FamilyRelationshipType::Parent)) {
             SetAge(*NpcOf(parent), 55);
             Set(*NpcOf(parent), ParameterType::Relationship, 90);
-            if (auto* job = dynamic_cast<SimpleWorkService*>(NpcOf(parent)->CurrentOccupation.get())) job->Salary = 9000;
+            if (auto* job = dynamic_cast<SimpleWorkService*>(NpcOf(parent)->CurrentOccupation.get()))
+                job->Salary = 9000;
         }
         Model.GetTracker()->TrackMany<TrackPair>({{TrackPairKey::IsSuccessful, "True"},
                                                   {TrackPairKey::LifeEventType, LifeEventType::ActivityVisited},

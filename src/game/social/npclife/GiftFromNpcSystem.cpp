@@ -112,7 +112,8 @@ private:
         float salaries = 0;
         for (ecs::Entity giver : party) salaries += JobOf(*giver.At<NpcComponent>().Npc)->Salary;
         bool given = false;
-        NpcApproach::Begin({kind.Name, Values()._text}, party.back(), [&](NpcApproach& it) { given = kind.Give(it, salaries); });
+        NpcApproach::Begin({kind.Name, Values()._text}, party.back(),
+                           [&](NpcApproach& it) { given = kind.Give(it, salaries); });
         return given;
     }
 

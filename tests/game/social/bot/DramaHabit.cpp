@@ -28,7 +28,8 @@ public:
             if (auto victim = Dearest([&](const Npc& npc) { return npc.IsMate(me) && !npc.IsRelationship(); }))
                 for (int insult = 0; insult < 3; ++insult) Do(Entry::InsultInteraction, victim);
         if (_player.Sometimes(0.1))
-            Please(Dearest([](const Npc& npc) { return npc.PersonalRelationship() == PersonalRelationshipType::Enemy; }));
+            Please(
+                Dearest([](const Npc& npc) { return npc.PersonalRelationship() == PersonalRelationshipType::Enemy; }));
         if (!IsAdult(me)) return;
         const auto partner = Dearest([](const Npc& npc) { return npc.IsClosePartner(); });
         const auto other = Dearest([&](const Npc& npc) {
@@ -87,9 +88,9 @@ HABIT("drama", "finds a partner, cheats, insults, neglects, and mostly says yes"
 
 /// Who comes to the player, how often, and never with romance to a minor or a relative.
 class ApproachWatch : public bot::Watch {
-    static inline const std::set<std::string> Romantic{
-        "AskOut",  "Break",         "BreakEngagement", "Engagement", "Wedding",      "Divorce",
-        "ExEvent", "CheatingEvent", "RomanticEvent",   "Infection",  "PartnerJewel", "AdmirerJewel"};
+    static inline const std::set<std::string> Romantic{"AskOut",        "Break",     "BreakEngagement", "Engagement",
+                                                       "Wedding",       "Divorce",   "ExEvent",         "CheatingEvent",
+                                                       "RomanticEvent", "Infection", "PartnerJewel",    "AdmirerJewel"};
     static inline const std::set<std::string> Others{"Befriend",  "Enemy", "Peace",   "Unfriend",        "FightEvent",
                                                      "HarmEvent", "Car",   "Present", "CooperativeEvent"};
 

@@ -23,8 +23,12 @@ struct Way {
     Bond Ends;
 };
 
+void PrintTo(const Way& way, std::ostream* out) { *out << way.Name; }
+
 void Behind(Callers& it, const std::function<void()>& happens) {
-    const auto before = std::exchange(it.Me().CurrentOccupation, std::make_shared<AdultPrison>("cell"));
+    auto cell = std::make_shared<AdultPrison>("cell");
+    cell->SetSentenceTerm(WorldDate::MaxValue);
+    const auto before = std::exchange(it.Me().CurrentOccupation, cell);
     happens();
     it.Pass(0.2);
     EXPECT_FALSE(it.Popup()) << it.Shown();

@@ -3,12 +3,12 @@
 #include "game/economy/market/AssetPopup.h"
 #include "game/model/assets/AssetItem.h"
 #include "game/model/assets/Belongings.h"
+#include "game/save/SaveEvents.h"
 #include "game/social/GiftSettings.h"
 #include "game/social/RelationComponents.h"
 #include "game/social/requests/BlockEngagementEvent.h"
 #include "game/social/romance/SexEvents.h"
 #include "game/ui/popups/NpcRequestPopup.h"
-#include "game/save/SaveEvents.h"
 #include "support/Callers.h"
 
 #include <gtest/gtest.h>
@@ -45,8 +45,8 @@ TEST_F(NpcLifeRules, AFallMakesAnEnemyByTheTable) {
     const struct {
         float Relationship, Kindness;
         int Chance;
-    } rows[] = {{10, 30, 20},   {10, 0, 40},    {10, -30, 60},  {10.5f, 30, 10}, {20, -29, 30},
-                {20, -50, 40}, {20.5f, -40, -1}, {5, 30.5f, -1}};
+    } rows[] = {{10, 30, 20},  {10, 0, 40},   {10, -30, 60},    {10.5f, 30, 10},
+                {20, -29, 30}, {20, -50, 40}, {20.5f, -40, -1}, {5, 30.5f, -1}};
     for (const auto& row : rows)
         for (int draw : {std::max(row.Chance, 0), row.Chance + 1}) {
             Is(Tie::None);
@@ -105,9 +105,10 @@ TEST(NpcLifeSchool, AClassmateAsksToBeFriends) {
         const LocalizedText file = SettingsProvider::Get<BeFriendRequestSettings>()._localizedText;
         const auto& requests = LocalizationProvider::GetAll(file, "request");
         const auto scene = static_cast<std::size_t>(std::ranges::find(requests, request.BubbleText) - requests.begin());
-        EXPECT_EQ(Romance::Shown(),
-                  TextEnriching::EnrichText(
-                      LocalizationProvider::GetAll(file, yes ? "result/positive" : "result/negative").at(scene), asker));
+        EXPECT_EQ(
+            Romance::Shown(),
+            TextEnriching::EnrichText(
+                LocalizationProvider::GetAll(file, yes ? "result/positive" : "result/negative").at(scene), asker));
         game.AnswerPopup();
         game.Settle();
         EXPECT_TRUE(game.AgeUp());
@@ -341,8 +342,9 @@ TEST(NpcLifeContent, FaultsAreNamed) {
                   [](const MetalSettings& row) { return row.Metal == JewelryAssetMetal::Steel; });
     SettingsProvider::Get<CarSettings>().CarDealers.clear();
     const auto faults = ContentFaults::All();
-    for (const char* named : {"UnfriendRequest.json: _defaultEnemyKindnessModifier", "Car.json: CarDealers",
-                              "BeFriendRequest.json: diary/negative", "Jewelry.json: MetalsSettings: no row for Steel,"})
+    for (const char* named :
+         {"UnfriendRequest.json: _defaultEnemyKindnessModifier", "Car.json: CarDealers",
+          "BeFriendRequest.json: diary/negative", "Jewelry.json: MetalsSettings: no row for Steel,"})
         EXPECT_TRUE(std::ranges::any_of(faults, [&](const std::string& fault) { return fault.starts_with(named); }))
             << named;
 }

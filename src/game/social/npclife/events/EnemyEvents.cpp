@@ -1,7 +1,7 @@
+#include "game/core/UnheardText.h"
+#include "game/social/Fight.h"
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/events/NpcEventsSettings.h"
-#include "game/social/Fight.h"
-#include "game/core/UnheardText.h"
 
 namespace NpcEvents {
 

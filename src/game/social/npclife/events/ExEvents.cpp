@@ -1,6 +1,6 @@
+#include "game/core/Chance.h"
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/events/NpcEventsSettings.h"
-#include "game/core/Chance.h"
 #include "game/social/requests/EnemyRequest.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/SexSettings.h"

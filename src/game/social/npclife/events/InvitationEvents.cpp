@@ -1,9 +1,9 @@
-#include "game/social/npclife/events/NpcEvents.h"
-#include "game/social/npclife/events/NpcEventsSettings.h"
 #include "game/activities/common/ActivityEvents.h"
 #include "game/activities/companion/CoopSettings.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/social/npclife/events/NpcEvents.h"
+#include "game/social/npclife/events/NpcEventsSettings.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/RomanticActionsUtils.h"
@@ -97,8 +97,9 @@ float ChanceByTie(PersonalRelationshipType tie) {
 void GoOnDate(NpcApproach& it) {
     using enum ActionReferenceType;
     static constexpr ActionReferenceType Themes[] = {
-        RooftopDateHardLiquor, RooftopDateNoAlcohol,  HorseRiding,          PicnicOnTheGrass,   PicnicNearWater,
-        MotorcycleRideCareful, MotorcycleRideExtreme, CarDateAroundTheCity, CarDateCountryside, CarDateSomewherePrivate};
+        RooftopDateHardLiquor, RooftopDateNoAlcohol,   HorseRiding,           PicnicOnTheGrass,
+        PicnicNearWater,       MotorcycleRideCareful,  MotorcycleRideExtreme, CarDateAroundTheCity,
+        CarDateCountryside,    CarDateSomewherePrivate};
     RomanticActionsUtils::TryShowStory(it.World(), it.NpcEntity, Extensions::GetRandomElement(Themes));
     it.NpcEntity.Put(ProcessingAutoRomanticActionComponent{});
 }

@@ -1,5 +1,4 @@
-#include "game/social/npclife/events/NpcEvents.h"
-#include "game/social/npclife/events/NpcEventsSettings.h"
+#include "engine/ecs/Catalog.h"
 #include "game/activities/common/ActivityEvents.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
@@ -10,13 +9,14 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/social/RelationComponents.h"
 #include "game/social/npclife/Succession.h"
+#include "game/social/npclife/events/NpcEvents.h"
+#include "game/social/npclife/events/NpcEventsSettings.h"
 #include "game/social/requests/BlockEngagementEvent.h"
 #include "game/social/requests/ReadyToAskOut.h"
 #include "game/stories/StoryRequests.h"
 #include "game/stories/telling/StoryComponent.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "engine/ecs/Catalog.h"
 
 using namespace Components;
 
@@ -49,7 +49,8 @@ class NpcEventHandlerSystem : public ecs::System {
 public:
     void Run() override {
         // Those who take invitations have had their turn.
-        for (ecs::Entity invitation : _untakenInvitations) PopupExtensions::FinishQueue(Home(), NpcApproach::TakeQueue(invitation));
+        for (ecs::Entity invitation : _untakenInvitations)
+            PopupExtensions::FinishQueue(Home(), NpcApproach::TakeQueue(invitation));
         if (auto night = _nightWithEx.Take()) TellOfNight(*night);
         if (std::exchange(_yearHasPassed, !_years.Empty())) LiftBlocks();
         if (_characters.Empty()) return;
@@ -83,7 +84,8 @@ private:
         for (const Kind& kind : Kinds()) {
             std::vector<ecs::Entity> lots;
             for (ecs::Entity npc : _npcs)
-                lots.insert(lots.end(), static_cast<std::size_t>(kind.Lots(character, *npc.At<NpcComponent>().Npc)), npc);
+                lots.insert(lots.end(), static_cast<std::size_t>(kind.Lots(character, *npc.At<NpcComponent>().Npc)),
+                            npc);
             if (!lots.empty() && Roll() < kind.Chance) passed.emplace_back(kind.Type, std::move(lots));
         }
         if (passed.empty()) return;

@@ -1,6 +1,6 @@
+#include "game/core/Chance.h"
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/events/NpcEventsSettings.h"
-#include "game/core/Chance.h"
 #include "game/social/requests/BlockEngagementEvent.h"
 #include "game/social/requests/BreakOff.h"
 #include "game/social/requests/EnemyRequest.h"
@@ -97,8 +97,9 @@ void ScandalOfInfection(NpcApproach& it) {
     it.Diary("infection/agelog");
     it.OpenQueue();
     it.HoldTie();
-    it.Ask({.Title = it.Tell("infection/header"), .Said = it.Say("infection/content"), .Face = AnimationType::Aggression},
-           {NpcApproach::Ok(&OwnUpToInfection)});
+    it.Ask(
+        {.Title = it.Tell("infection/header"), .Said = it.Say("infection/content"), .Face = AnimationType::Aggression},
+        {NpcApproach::Ok(&OwnUpToInfection)});
 }
 
 } // namespace NpcEvents

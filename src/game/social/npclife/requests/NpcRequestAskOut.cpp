@@ -1,13 +1,13 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
-#include "game/social/npclife/requests/NpcRequestSystem.h"
-#include "game/social/npclife/requests/RequestSettings.h"
-#include "game/social/romance/Couple.h"
-#include "game/social/romance/Feelings.h"
 #include "game/crime/CivilProcedure.h"
 #include "game/crime/Detention.h"
+#include "game/social/npclife/requests/NpcRequestSystem.h"
+#include "game/social/npclife/requests/RequestSettings.h"
 #include "game/social/requests/AskOutFromNpcFinished.h"
 #include "game/social/requests/ReadyToAskOut.h"
+#include "game/social/romance/Couple.h"
+#include "game/social/romance/Feelings.h"
 #include "game/social/romance/courtship/CourtshipSettings.h"
 
 namespace Components {

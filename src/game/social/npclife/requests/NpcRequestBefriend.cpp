@@ -1,12 +1,12 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
+#include "game/model/occupation/Occupation.h"
+#include "game/model/person/PersonEvents.h"
+#include "game/social/communication/CommunicationUtils.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
-#include "game/model/occupation/Occupation.h"
-#include "game/model/person/PersonEvents.h"
-#include "game/social/communication/CommunicationUtils.h"
 
 namespace Components {
 

@@ -2,9 +2,9 @@
 #include "game/core/Chance.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
+#include "game/social/requests/BreakRequests.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
-#include "game/social/requests/BreakRequests.h"
 
 using namespace Components;
 

@@ -2,9 +2,9 @@
 #include "game/core/Chance.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
+#include "game/social/requests/BreakRequests.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
-#include "game/social/requests/BreakRequests.h"
 
 using namespace Components;
 
@@ -39,8 +39,8 @@ private:
 
     void OnYear() override {
         BreakWhere([](const Npc& npc) {
-            return Roll() <
-                   LastChanceWhere(Values()._chanceItems, [&](float value, float) { return value > Conformity(npc); });
+            return Roll() < LastChanceWhere(
+                                Values()._chanceItems, [&](float value, float) { return value > Conformity(npc); });
         });
     }
 

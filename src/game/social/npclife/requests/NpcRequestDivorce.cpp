@@ -2,9 +2,9 @@
 #include "game/core/Chance.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
+#include "game/social/requests/BreakRequests.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
-#include "game/social/requests/BreakRequests.h"
 
 using namespace Components;
 
@@ -50,8 +50,9 @@ private:
     static bool Decides(const Npc& npc) {
         const float least = std::min(Feelings::Sympathy(npc).Value(), Feelings::Relationship(npc).Value());
         const float draw = Roll();
-        return draw < LastChanceWhere(Values()._chanceItems,
-                                      [&](float value, float chance) { return least < value && draw < chance; });
+        return draw <
+               LastChanceWhere(
+                   Values()._chanceItems, [&](float value, float chance) { return least < value && draw < chance; });
     }
 
     /// All in one step, so that no save holds half a divorce. Only the names wait for the answer.

@@ -1,13 +1,13 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
-#include "game/social/npclife/requests/NpcRequestSystem.h"
-#include "game/social/npclife/requests/RequestSettings.h"
-#include "game/social/romance/Couple.h"
-#include "game/social/romance/Feelings.h"
 #include "game/life/dynasty/Dynasty.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/social/npclife/requests/NpcRequestSystem.h"
+#include "game/social/npclife/requests/RequestSettings.h"
 #include "game/social/requests/BreakOff.h"
 #include "game/social/requests/EnemyRequest.h"
+#include "game/social/romance/Couple.h"
+#include "game/social/romance/Feelings.h"
 #include "game/ui/ScreenEvents.h"
 
 using namespace Components;

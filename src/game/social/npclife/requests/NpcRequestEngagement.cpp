@@ -1,9 +1,5 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
-#include "game/social/npclife/requests/NpcRequestSystem.h"
-#include "game/social/npclife/requests/RequestSettings.h"
-#include "game/social/romance/Couple.h"
-#include "game/social/romance/Feelings.h"
 #include "game/core/MathUtils.h"
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
@@ -12,7 +8,11 @@
 #include "game/social/Marriage.h"
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/social/npclife/Shopping.h"
+#include "game/social/npclife/requests/NpcRequestSystem.h"
+#include "game/social/npclife/requests/RequestSettings.h"
 #include "game/social/requests/BlockEngagementEvent.h"
+#include "game/social/romance/Couple.h"
+#include "game/social/romance/Feelings.h"
 #include "game/social/romance/marriage/EngagementSettings.h"
 
 using namespace Components;
@@ -38,7 +38,8 @@ private:
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = NpcOn(entity);
             if (npc.AgeInYears() >= age && Allows(npc, CommunicationType::Engagement) &&
-                Values()._chanceToRequest > Roll() && Feelings::Relationship(npc).Value() >= Values()._relationThreshold)
+                Values()._chanceToRequest > Roll() &&
+                Feelings::Relationship(npc).Value() >= Values()._relationThreshold)
                 Approach(entity, &Propose);
         }
     }

@@ -77,7 +77,9 @@ private:
                 entity.template Remove<Request>();
             else
                 entity.Destroy();
-            if (treatment == Treatment::Serve) Approach(npc, [&](NpcApproach& it) { Serve(request, it); }, queue);
+            if (treatment == Treatment::Serve)
+                Approach(
+                    npc, [&](NpcApproach& it) { Serve(request, it); }, queue);
         }
     }
 

@@ -1,12 +1,12 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
-#include "game/social/npclife/requests/NpcRequestSystem.h"
-#include "game/social/npclife/requests/RequestSettings.h"
-#include "game/social/romance/Couple.h"
-#include "game/social/romance/Feelings.h"
 #include "game/model/person/CharacterUtils.h"
 #include "game/social/communication/CommunicationUtils.h"
+#include "game/social/npclife/requests/NpcRequestSystem.h"
+#include "game/social/npclife/requests/RequestSettings.h"
 #include "game/social/requests/BreakRequests.h"
+#include "game/social/romance/Couple.h"
+#include "game/social/romance/Feelings.h"
 #include "game/social/romance/marriage/WeddingSettings.h"
 
 using namespace Components;
@@ -85,9 +85,11 @@ private:
                   TrackedSuccess(true),
                   {TrackPairKey::LifeEventType, LifeEventType::GotMarried}});
         const std::string told = it.Tell("diary");
-        it.Outcome(
-            {.HeaderText = it.Tell("title"), .ContentText = told, .Icon = Values()._activityIconSetting, .Accent = "rose"},
-            [told](NpcApproach& next) { next.Me->AgeLog.AddRecord(told); });
+        it.Outcome({.HeaderText = it.Tell("title"),
+                    .ContentText = told,
+                    .Icon = Values()._activityIconSetting,
+                    .Accent = "rose"},
+                   [told](NpcApproach& next) { next.Me->AgeLog.AddRecord(told); });
     }
 };
 REGISTER_SYSTEM(NpcRequestWedding);
