@@ -47,6 +47,7 @@ private:
         Offer(popup, ContinueEducation, "next_occupation_choice_continue_education");
         if (!character.CurrentPartTimeOccupations) Offer(popup, VipCelebrity, "become_a_celebrity");
         Offer(popup, FullTimeJobs, "next_occupation_choice_job");
+        Offer(popup, OrdinaryGangs, "next_occupation_choice_join_organized_crime");
         if (!popup.ActionsSettings.empty()) Home().Post(ShowPopup(std::move(popup)));
     }
 
@@ -63,7 +64,8 @@ private:
                                                      Home().Post(HideCurrentPopup{});
                                                      Home().Post(NavigationInstantChangePoint{type});
                                                  },
-                                             .IsGold = type == NavigationElementType::VipCelebrity});
+                                             .IsGold = type == NavigationElementType::VipCelebrity,
+ .IsGang = type == NavigationElementType::OrdinaryGangs});
     }
 };
 REGISTER_SYSTEM(OccupationSelection);

@@ -7,6 +7,7 @@
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/save/SaveCatalog.h"
+#include "game/model/occupation/PartTime.h"
 
 #include <set>
 
@@ -40,6 +41,12 @@ SimpleWorkService::SimpleWorkService(const ::SimpleWorkService& service, std::st
     if (service.Productivity) Productivity = service.Productivity->SaveData();
 }
 
+PartTimeService::PartTimeService(const PartTimeServices& service, std::string groupId)
+    : Service(service, std::move(groupId)),
+      BaseSalary(service.Salary),
+      PartTimePositionConfiguration(
+          SettingsProvider::Get<PartTimePositionSettings>().IndexOf(service.PartTimePositionConfiguration)) {}
+
 } // namespace Save
 
 namespace {
@@ -58,6 +65,7 @@ protected:
                 CommonUtils::SendHandledError(setter + ": Organization is null on save");
                 continue;
             }
+            if (!organization->PartTimeVacancies.empty() && !organization->HasServices()) continue; // only an offer
             if (!organization->Location || organization->Location->IsDefault()) {
                 auto services = organization->Services();
                 CommonUtils::SendHandledError(
@@ -99,6 +107,8 @@ class SetSaveDataService : public OrganizationSetter<Save::ServicesSaveData> {
         for (const auto& service : group.Services()) {
             if (auto* education = dynamic_cast<const ::EducationService*>(service.get()))
                 record.EducationServices.emplace_back(*education, group.Id);
+            else if (auto* partTime = dynamic_cast<const PartTimeServices*>(service.get()))
+                record.PartTimeService.emplace_back(*partTime, group.Id);
             else if (auto* work = dynamic_cast<const ::SimpleWorkService*>(service.get()))
                 record.SimpleWorkServices.emplace_back(*work, group.Id);
             else if (auto* orphanage = dynamic_cast<const ::OrphanageService*>(service.get()))

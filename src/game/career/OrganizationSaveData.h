@@ -6,6 +6,7 @@
 #include "game/model/person/PersonKinds.h"
 #include "game/save/StateHolder.h"
 
+class PartTimeServices;
 class Service;
 class SimpleWorkService;
 
@@ -75,9 +76,18 @@ struct SimpleWorkService : MainOccupation {
 struct OrphanageService : MainOccupation {
     using MainOccupation::MainOccupation;
 };
+struct PartTimeService : Service {
+    FIELDS_OF(PartTimeService, Service, BaseSalary, PartTimePositionConfiguration)
+    float BaseSalary = 0;
+    std::int32_t PartTimePositionConfiguration = -1; ///< in PartTimePositionSettings::Configurations
+
+    PartTimeService() = default;
+    PartTimeService(const PartTimeServices& service, std::string groupId);
+};
 struct ServicesSaveData : SaveRecord<ServicesSaveData> {
-    FIELDS(ServicesSaveData, SimpleWorkServices, EducationServices, OrphanageServices)
+    FIELDS(ServicesSaveData, SimpleWorkServices, PartTimeService, EducationServices, OrphanageServices)
     std::vector<SimpleWorkService> SimpleWorkServices;
+    std::vector<Save::PartTimeService> PartTimeService;
     std::vector<EducationService> EducationServices;
     std::vector<OrphanageService> OrphanageServices;
 };

@@ -12,6 +12,7 @@
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/model/occupation/PartTime.h"
 
 using namespace Components;
 
@@ -48,6 +49,7 @@ private:
                 outcome += education->CostPerYear();
             if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation))
                 income += Salary::AnnualIndexed(*job);
+            if (const PartTimeServices* job = PartTimeServices::Of(character)) income += job->YearlyWage();
 
             FinancesPopup popup;
             for (auto [key, value] : {std::pair{"finances_profile_balance", entity.At<Wallet>().Money->Value()},

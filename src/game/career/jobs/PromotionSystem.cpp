@@ -1,4 +1,3 @@
-#include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
 #include "game/career/jobs/JobPositionFactory.h"
@@ -26,9 +25,6 @@ class PromotionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Service<Tracker> _tracker{this};
-
-    /// Shorter careers end at their top.
-    static constexpr std::size_t MinPosInChainForPromotion = 3;
 
 public:
     void Run() override {
@@ -74,17 +70,7 @@ private:
     }
 
     Position NextPosition(const SimpleWorkService& job) const {
-        const PositionConfiguration& position = *job.PositionConfiguration;
-        if (auto next = position.PromotionPosition()) return next;
-        const auto& chain = SettingsProvider::Get<PositionsSettings>().GetChain(position);
-        return chain.Positions.size() >= MinPosInChainForPromotion ? FindSpecialPosition(*job.Organization, position)
-                                                                   : nullptr;
-    }
-    Position FindSpecialPosition(const Organization& employer, const PositionConfiguration& position) const {
-        if (const auto* status = StatusOf(employer))
-            return JobPositionFactory::FindSpecialStartPosition(status->StatusLevel(), position);
-        engine::LogWarning("Not found organization with id(" + employer.Id + ")");
-        return nullptr;
+        return JobPositionFactory::NextPositionOfCharacter(job, StatusOf(*job.Organization));
     }
 
     /// What was earned above the usual pay is kept.
