@@ -10,6 +10,8 @@
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/crime/Detention.h"
+#include "game/crime/court/CourtComponents.h"
 
 using namespace Components;
 
@@ -17,8 +19,8 @@ namespace {
 
 /// Asks what comes next, once nobody decides it for the character any more.
 class OccupationSelection : public ecs::System {
-    ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>, ecs::Exc<EducationEnrollmentRequest>> _finished{
-        this};
+    ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>, ecs::Exc<EducationEnrollmentRequest, ArrestProcess>> _finished{this};
+    ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
     ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _characters{this};
     ecs::Filter<ecs::Inc<StoryComponent>> _stories{this};
@@ -31,6 +33,7 @@ public:
             for (ecs::Entity entity : _characters) Ask(*entity.At<CharacterComponent>().Character);
             _name.reset();
         }
+        if (!_detentions.Empty()) return; // what comes next is for a court to say
         for (ecs::Entity entity : _finished) {
             const Character& character = *entity.At<CharacterComponent>().Character;
             _name = Extensions::Capitalize(character.CurrentOccupation->Name(&character));

@@ -7,6 +7,7 @@
 #include "game/save/StateHolder.h"
 
 class PartTimeServices;
+class Prison;
 class Service;
 class SimpleWorkService;
 
@@ -84,12 +85,34 @@ struct PartTimeService : Service {
     PartTimeService() = default;
     PartTimeService(const PartTimeServices& service, std::string groupId);
 };
+struct Prison : MainOccupation {
+    FIELDS_OF(Prison, MainOccupation, _gender, _configurationId, _lifeSentence, _sentenceDate, _sentenceTerm,
+              _policeProfessionalism, _crimeId)
+    Genders _gender = Genders::Male;
+    std::string _configurationId;
+    bool _lifeSentence = false; ///< the term says it too
+    WorldDate _sentenceDate, _sentenceTerm;
+    float _policeProfessionalism = 0;
+    std::string _crimeId;
+
+    Prison() = default;
+    Prison(const ::Prison& service, std::string groupId);
+};
+struct TeenPrison : Prison {
+    using Prison::Prison;
+};
+struct AdultPrison : Prison {
+    using Prison::Prison;
+};
 struct ServicesSaveData : SaveRecord<ServicesSaveData> {
-    FIELDS(ServicesSaveData, SimpleWorkServices, PartTimeService, EducationServices, OrphanageServices)
+    FIELDS(ServicesSaveData, SimpleWorkServices, PartTimeService, EducationServices, OrphanageServices, TeenPrisonServices,
+           AdultPrisonServices)
     std::vector<SimpleWorkService> SimpleWorkServices;
     std::vector<Save::PartTimeService> PartTimeService;
     std::vector<EducationService> EducationServices;
     std::vector<OrphanageService> OrphanageServices;
+    std::vector<TeenPrison> TeenPrisonServices;
+    std::vector<AdultPrison> AdultPrisonServices;
 };
 
 struct Location {

@@ -10,6 +10,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/save/SaveEvents.h"
 #include "game/ui/popups/PopupExtensions.h"
+#include "game/crime/Detention.h"
 
 using namespace Components;
 
@@ -24,10 +25,12 @@ class PromotionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<BossPromotionComponent>> _agreed{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+    ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     ecs::Service<Tracker> _tracker{this};
 
 public:
     void Run() override {
+        if (!_detentions.Empty()) return;
         if (!_years.Empty() || !_agreed.Empty())
             for (ecs::Entity character : _characters)
                 if (auto job = JobOf(character)) Promote(character, *job);
