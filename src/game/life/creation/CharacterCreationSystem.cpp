@@ -39,7 +39,7 @@ private:
         entity.GetOrAdd<ParametersComponent>().ParametersOwner = character;
         entity.GetOrAdd<PersonComponent>().Person = character;
         entity.Put(DynastyStarted{});
-        Home().Post(GeneratePartTimeVacanciesRequest{worldId});
+        entity.Home()->Post(GeneratePartTimeVacanciesRequest{worldId});
         entity.Put(CharacterComponent{worldId, character});
         entity.Remove<SimulatableNpcComponent>();
         entity.Remove<NpcComponent>();
