@@ -2,12 +2,18 @@
 #include "engine/Random.h"
 #include "engine/Text.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/CareerRequests.h"
 #include "game/career/OccupationEvents.h"
+#include "game/career/OccupationSwitch.h"
 #include "game/career/OrganizationComponents.h"
+#include "game/career/jobs/Salary.h"
 #include "game/core/StringUtils.h"
 #include "game/crime/prison/Sentence.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/PartTime.h"
+#include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
@@ -15,12 +21,6 @@
 #include "game/model/person/PersonEvents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/facade/Model.h"
-#include "game/career/OccupationSwitch.h"
-#include "game/career/CareerRequests.h"
-#include "game/career/jobs/Salary.h"
-#include "game/meta/WeeklyEventSteps.h"
-#include "game/model/occupation/PositionConfiguration.h"
-#include "game/model/occupation/PartTime.h"
 
 using namespace Components;
 
@@ -54,7 +54,8 @@ public:
             }
         for (ecs::Entity entity : _changes) Change(entity, entity.At<ChangeOccupationRequest>().Service);
         for (ecs::Entity entity : _partTimeChanges) {
-            SetPartTimeOccupation(*entity.At<CharacterComponent>().Character, entity.At<ChangePartTimeOccupation>().Service);
+            SetPartTimeOccupation(*entity.At<CharacterComponent>().Character,
+                                  entity.At<ChangePartTimeOccupation>().Service);
             entity.Remove<ChangePartTimeOccupation>();
         }
     }

@@ -2,6 +2,8 @@
 #include "game/career/school/EducationEvents.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
+#include "game/crime/Detention.h"
+#include "game/crime/court/CourtComponents.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/person/PersonComponents.h"
@@ -10,8 +12,6 @@
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/crime/Detention.h"
-#include "game/crime/court/CourtComponents.h"
 
 using namespace Components;
 
@@ -19,7 +19,9 @@ namespace {
 
 /// Asks what comes next, once nobody decides it for the character any more.
 class OccupationSelection : public ecs::System {
-    ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>, ecs::Exc<EducationEnrollmentRequest, ArrestProcess>> _finished{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>,
+                ecs::Exc<EducationEnrollmentRequest, ArrestProcess>>
+        _finished{this};
     ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
     ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _characters{this};
@@ -68,7 +70,7 @@ private:
                                                      Home().Post(NavigationInstantChangePoint{type});
                                                  },
                                              .IsGold = type == NavigationElementType::VipCelebrity,
- .IsGang = type == NavigationElementType::OrdinaryGangs});
+                                             .IsGang = type == NavigationElementType::OrdinaryGangs});
     }
 };
 REGISTER_SYSTEM(OccupationSelection);

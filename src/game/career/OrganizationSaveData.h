@@ -105,8 +105,8 @@ struct AdultPrison : Prison {
     using Prison::Prison;
 };
 struct ServicesSaveData : SaveRecord<ServicesSaveData> {
-    FIELDS(ServicesSaveData, SimpleWorkServices, PartTimeService, EducationServices, OrphanageServices, TeenPrisonServices,
-           AdultPrisonServices)
+    FIELDS(ServicesSaveData, SimpleWorkServices, PartTimeService, EducationServices, OrphanageServices,
+           TeenPrisonServices, AdultPrisonServices)
     std::vector<SimpleWorkService> SimpleWorkServices;
     std::vector<Save::PartTimeService> PartTimeService;
     std::vector<EducationService> EducationServices;

@@ -7,12 +7,12 @@
 #include "game/economy/assets/Ownership.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/model/occupation/PartTime.h"
 
 using namespace Components;
 

@@ -4,11 +4,11 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/looks/Appearance.h"
 #include "game/model/occupation/Occupation.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/person/Disease.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/save/SaveCatalog.h"
-#include "game/model/occupation/PartTime.h"
 
 namespace Save {
 

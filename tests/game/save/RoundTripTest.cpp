@@ -14,6 +14,7 @@
 #include "game/model/animals/DogComponents.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/parameters/ParameterBoost.h"
@@ -33,7 +34,6 @@
 #include "game/social/RelationComponents.h"
 #include "game/stories/interactivity/InteractivitySaveData.h"
 #include "support/MemoryDisk.h"
-#include "game/model/occupation/PartTime.h"
 
 #include <gtest/gtest.h>
 
@@ -138,7 +138,8 @@ void MakeRichWorld(Life& life) {
     auto hero = MakePerson<Character>("Ada", home);
     hero->AvailableLocations = {home};
     hero->CurrentOccupation = studies;
-    hero->CurrentPartTimeOccupations = std::make_shared<PartTimeServices>("shifts", SettingsProvider::Get<PartTimePositionSettings>().Find("Barista"), 12.f);
+    hero->CurrentPartTimeOccupations = std::make_shared<PartTimeServices>(
+        "shifts", SettingsProvider::Get<PartTimePositionSettings>().Find("Barista"), 12.f);
     school->AddService(hero->CurrentPartTimeOccupations);
     hero->OccupationHistory[studies] = {WorldDate::FromYears(18), WorldDate::MinValue};
     hero->StoriesHistory["the lost key"] = {

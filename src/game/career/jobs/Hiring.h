@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/core/LocalizationProvider.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/person/Character.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/core/LocalizationProvider.h"
 
 /// Whether an application would succeed; `reasons` gets what they would say against it.
 inline bool WouldHire(const PositionConfiguration& position, const Character& character, Tracker& tracker,

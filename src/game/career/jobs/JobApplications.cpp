@@ -1,10 +1,13 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/Hiring.h"
+#include "game/career/jobs/HiringPopups.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/career/jobs/Vacancy.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
@@ -13,9 +16,6 @@
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/career/jobs/HiringPopups.h"
-#include "game/model/WorldDateModule.h"
-#include "game/model/occupation/EducationSettings.h"
 
 #include <algorithm>
 
@@ -104,11 +104,13 @@ private:
         vacancy.Destroy();
         entity.Put(ChangeOccupationRequest{job, std::nullopt});
 
-        ResultPopup popup = HiringPopups::Hired(Home(), job->Organization->Name(), PopupSoundType::StartWork, [character] {
-            if (const auto& now = character->CurrentOccupation)
-                character->AgeLog.AddRecord(StringUtils::Format(SettingsProvider::Get<JobSettings>()._text.StartJob(),
-                                                                {now->Name(character.get()), now->Organization->Name()}));
-        });
+        ResultPopup popup =
+            HiringPopups::Hired(Home(), job->Organization->Name(), PopupSoundType::StartWork, [character] {
+                if (const auto& now = character->CurrentOccupation)
+                    character->AgeLog.AddRecord(
+                        StringUtils::Format(SettingsProvider::Get<JobSettings>()._text.StartJob(),
+                                            {now->Name(character.get()), now->Organization->Name()}));
+            });
         popup.AddTextInfo({.Title = CommonText("vacancy_accept_position"), .Value = job->Name(character.get())});
         popup.AddPriceInfo(
             {.Title = CommonText("vacancy_accept_salary"), .Value = MathUtils::ToMoneyString(job->Salary)});
@@ -120,8 +122,10 @@ private:
         ResultPopup popup = HiringPopups::TurnedDown(Home(), reasons, PopupSoundType::Reject);
         if (position.IsVipCareer() && !position._educationRequirements.IsMatch(character))
             for (const EducationRequirement& asked : position._educationRequirements.Requirements)
-                if (const auto* school = SettingsProvider::Get<EducationSettings>().GetServiceSettings(asked._educationType))
-                    popup.AddTextInfo({.Title = CommonText("vacancy_denied_education"), .Value = Extensions::Capitalize(CommonText(school->_nameId))});
+                if (const auto* school =
+                        SettingsProvider::Get<EducationSettings>().GetServiceSettings(asked._educationType))
+                    popup.AddTextInfo({.Title = CommonText("vacancy_denied_education"),
+                                       .Value = Extensions::Capitalize(CommonText(school->_nameId))});
         Home().Post(ShowPopup(std::move(popup)));
     }
 };

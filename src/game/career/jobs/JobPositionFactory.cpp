@@ -1,9 +1,9 @@
 #include "game/career/jobs/JobPositionFactory.h"
 
+#include "engine/Log.h"
 #include "game/core/Choice.h"
 #include "game/model/occupation/StatusLevels.h"
 #include "game/model/person/Character.h"
-#include "engine/Log.h"
 
 #include <algorithm>
 #include <limits>

@@ -63,7 +63,8 @@ private:
             return GetPositionConfigurations(visit.Me(), 1, GetPositionsFilterCondition(visit.Me(), mode));
         };
         Found& found = visit.Kept<Found>();
-        if (Visits::Today(visit.Id()) == 0 || Chance().Real(0, 100) < 50) found = search(JobGenerationMode::JobRecruiter);
+        if (Visits::Today(visit.Id()) == 0 || Chance().Real(0, 100) < 50)
+            found = search(JobGenerationMode::JobRecruiter);
         if (found.empty()) found = search(JobGenerationMode::Available);
         return found.empty() ? Steps{Refuse("job_recruiter_nothing")} : Steps{};
     }

@@ -3,6 +3,7 @@
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/StringUtils.h"
+#include "game/crime/Detention.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/Productivity.h"
@@ -10,7 +11,6 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/save/SaveEvents.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/crime/Detention.h"
 
 using namespace Components;
 

@@ -9,6 +9,7 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/occupation/StatusLevels.h"
@@ -16,7 +17,6 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/model/occupation/PartTime.h"
 
 using namespace Components;
 
@@ -59,7 +59,8 @@ public:
         if (_years.Empty()) return;
         for (ecs::Entity character : _characters) {
             const Character& me = *character.At<CharacterComponent>().Character;
-            if (std::dynamic_pointer_cast<SimpleWorkService>(me.CurrentOccupation)) character.Put(SalaryPaymentRequest{});
+            if (std::dynamic_pointer_cast<SimpleWorkService>(me.CurrentOccupation))
+                character.Put(SalaryPaymentRequest{});
             if (const PartTimeServices* job = PartTimeServices::Of(me)) {
                 character.At<Wallet>().Money->Inc(Salary::OfIteration(job->YearlyWage() / WorldDate::MonthsInYear) *
                                                   SettingsProvider::Get<JobSettings>()._salaryMultiplier.GetRandom());

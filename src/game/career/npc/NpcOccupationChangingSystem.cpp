@@ -1,15 +1,15 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/OccupationSwitch.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/career/school/Fees.h"
 #include "game/core/StringUtils.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
-#include "game/career/OccupationSwitch.h"
-#include "game/career/school/Fees.h"
 
 using namespace Components;
 

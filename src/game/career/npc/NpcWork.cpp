@@ -65,8 +65,8 @@ class NpcSalaryIncreaseSystem : public NpcYear<ecs::Inc<NpcComponent, Simulatabl
 };
 REGISTER_SYSTEM(NpcSalaryIncreaseSystem);
 
-class NpcPromotionSystem : public NpcYear<ecs::Inc<NpcComponent, SimulatableNpcComponent>,
-                                          ecs::Exc<IsDeathEvent, ChangeOccupationRequest>> {
+class NpcPromotionSystem
+    : public NpcYear<ecs::Inc<NpcComponent, SimulatableNpcComponent>, ecs::Exc<IsDeathEvent, ChangeOccupationRequest>> {
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
 
@@ -75,8 +75,8 @@ class NpcPromotionSystem : public NpcYear<ecs::Inc<NpcComponent, SimulatableNpcC
         float years = job ? YearsIn(npc, *job) : 0;
         if (years == 0 || Roll() >= settings._promotionChance + settings._promotionChanceYearlyBonus * years) return;
         const auto* status = FindOrganization(_employers, job->Organization->Id).TryGet<OrganizationStatusComponent>();
-        auto next = JobPositionFactory::GetPromotionPositionConfiguration(
-            *job, status ? *status : OrganizationStatusComponent{});
+        auto next = JobPositionFactory::GetPromotionPositionConfiguration(*job, status ? *status
+                                                                                       : OrganizationStatusComponent{});
         if (!next || !next->IsDefaultMatch(npc)) return;
 
         entity.Put(ChangeOccupationRequest{

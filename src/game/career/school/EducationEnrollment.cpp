@@ -2,6 +2,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/school/EducationEvents.h"
+#include "game/career/school/Fees.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/StringUtils.h"
@@ -18,7 +19,6 @@
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/ResultPopup.h"
-#include "game/career/school/Fees.h"
 
 #include <algorithm>
 

@@ -5,12 +5,12 @@
 #include "game/core/Choice.h"
 #include "game/core/StringUtils.h"
 #include "game/core/TextFormats.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/ui/facade/Model.h"
-#include "game/meta/WeeklyEventSteps.h"
 
 #include <algorithm>
 

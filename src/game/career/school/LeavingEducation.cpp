@@ -5,6 +5,7 @@
 #include "game/core/StringUtils.h"
 #include "game/core/TextFormats.h"
 #include "game/economy/Payments.h"
+#include "game/health/DeathSystem.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/facade/Model.h"
@@ -12,7 +13,6 @@
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/health/DeathSystem.h"
 
 using namespace Components;
 

@@ -97,7 +97,9 @@ private:
                          : position.Name(character ? character.At<CharacterComponent>().Character.get() : nullptr);
         data.MoneyValue = job.Salary * WorldDate::MonthsInYear;
         // A famous career is called like its employer, so there the rung is told.
-        data.Description = position.IsVipCareer() ? position.Name(character ? character.At<CharacterComponent>().Character.get() : nullptr) : job.Organization->Name();
+        data.Description = position.IsVipCareer()
+                               ? position.Name(character ? character.At<CharacterComponent>().Character.get() : nullptr)
+                               : job.Organization->Name();
         data.ClickableDisable =
             character && !WouldHire(position, *character.At<CharacterComponent>().Character, *_tracker);
         if (!position.IconSetting.empty()) data.Icon = position.IconSetting;

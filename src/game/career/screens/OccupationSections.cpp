@@ -7,7 +7,6 @@ ENUM(OccupationSection, Standing, People, Doing, OnTheSide, Elsewhere)
 
 namespace {
 
-
 OccupationSection SectionOfEntry(NavigationElementType type) {
     using enum NavigationElementType;
     switch (type) {

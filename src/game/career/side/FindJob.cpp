@@ -33,7 +33,8 @@ public:
     bool CanDisplay(Type type) override {
         auto me = Me();
         if (!me) return false;
-        if (type == Type::ContinueEducation) return me->FindCompletedEducationByType(EducationType::HighSchool) != nullptr;
+        if (type == Type::ContinueEducation)
+            return me->FindCompletedEducationByType(EducationType::HighSchool) != nullptr;
         if (me->CurrentPartTimeOccupations) return type == Type::QuitPartTimeJob;
         return type == Type::FindPartTimeJob &&
                me->AgeInYears() >= SettingsProvider::Get<PartTimePositionSettings>().MinAge;

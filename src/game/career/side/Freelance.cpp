@@ -48,11 +48,11 @@ struct FreelancePosition : INavigationElement {
     std::set<NavigationElementType> Types() override { return {NavigationElementType::FreelancePosition}; }
     bool OnClick(NavigationElementType) override { return false; }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType) override {
-        return NavigationButtonData{
-            .Icon = Job.IconSetting,
-            .Title = Extensions::Capitalize(Name()),
-            .Description = LocalizationProvider::GetRandom(FreelanceValues()._text, Job.Name + "/about"),
-            .MoneyValue = Job.Payment};
+        return NavigationButtonData{.Icon = Job.IconSetting,
+                                    .Title = Extensions::Capitalize(Name()),
+                                    .Description =
+                                        LocalizationProvider::GetRandom(FreelanceValues()._text, Job.Name + "/about"),
+                                    .MoneyValue = Job.Payment};
     }
 };
 
@@ -134,11 +134,12 @@ private:
         visit.Diary("freelance_result_log", facts);
         Visits::TrackWithEvent(visit.Id());
         if (IsBookedUp()) Home().Post(NavigationBack{});
-        return {.ContentText = visit.Text("freelance_result", facts),
-                .InfoPriceSettings = {{.Title = visit.Text("freelance_earnings"), .Value = std::to_string(hours * rate)}},
-                .InfoTextSettings = {{.Title = visit.Text("freelance_hours"), .Value = std::to_string(hours)},
-                                     {.Title = visit.Text("freelance_rate"), .Value = std::to_string(rate)}},
-                .HapticType = HapticPattern::SoftImpact};
+        return {
+            .ContentText = visit.Text("freelance_result", facts),
+            .InfoPriceSettings = {{.Title = visit.Text("freelance_earnings"), .Value = std::to_string(hours * rate)}},
+            .InfoTextSettings = {{.Title = visit.Text("freelance_hours"), .Value = std::to_string(hours)},
+                                 {.Title = visit.Text("freelance_rate"), .Value = std::to_string(rate)}},
+            .HapticType = HapticPattern::SoftImpact};
     }
 
     /// It comes on top of the main occupation.

@@ -101,9 +101,8 @@ private:
 
         ResultPopup popup = HiringPopups::Hired(
             Home(), vacancy.Organization->Name(), PopupSoundType::StartPartTime, [character, position] {
-                character->AgeLog.AddRecord(
-                    StringUtils::Format(SettingsProvider::Get<JobSettings>()._text.StartPartTime(position->ID),
-                                        {position->NameDefault()}));
+                character->AgeLog.AddRecord(StringUtils::Format(
+                    SettingsProvider::Get<JobSettings>()._text.StartPartTime(position->ID), {position->NameDefault()}));
             });
         popup.AddTextInfo(WeeklyHoursLine(*position));
         popup.AddPriceInfo(YearlyWageLine(vacancy));

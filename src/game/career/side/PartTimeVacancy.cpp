@@ -49,9 +49,9 @@ void PartTimeVacancy::Withdraw(ecs::World& world, ::Organization& employer) {
 
 std::optional<NavigationButtonData> PartTimeVacancy::GetButtonData(NavigationElementType) {
     const auto& position = *PartTimePositionConfiguration;
-    return NavigationButtonData{.Icon = position.IconSetting,
-                                .Title = position.NameDefault(),
-                                .Description = StringUtils::Format(CommonText("part_time_row"),
-                                                                   {Organization->Name(), position.HoursPerWeek}),
-                                .MoneyValue = BaseSalary()};
+    return NavigationButtonData{
+        .Icon = position.IconSetting,
+        .Title = position.NameDefault(),
+        .Description = StringUtils::Format(CommonText("part_time_row"), {Organization->Name(), position.HoursPerWeek}),
+        .MoneyValue = BaseSalary()};
 }

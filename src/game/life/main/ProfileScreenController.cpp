@@ -5,10 +5,10 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Organization.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
 #include "game/ui/screens/ScreenUtils.h"
-#include "game/model/occupation/PartTime.h"
 
 #include <algorithm>
 

@@ -19,12 +19,13 @@ bool BeatUp(ecs::World& world, const Character& character, const Npc& npc, const
     Parameter& health = *character.Parameters->Get(ParameterType::Health);
     float change = healthChange.GetRandom();
     if (health.Value() + change <= 0) change = minHealth - health.Value();
-    if (blow.GroundsToSue) world.Post(Components::CivilProcedureRequest{
-        {.PlaintiffId = character.Id,
-         .DefendantId = npc.Id,
-         .Type = CivilProcedureType::Beating,
-         .Modifier = SettingsProvider::Get<LawsuitSettings>().GetModifierFromType(CivilProcedureType::Beating)},
-        WorldDateModule::CurrentDate()});
+    if (blow.GroundsToSue)
+        world.Post(Components::CivilProcedureRequest{
+            {.PlaintiffId = character.Id,
+             .DefendantId = npc.Id,
+             .Type = CivilProcedureType::Beating,
+             .Modifier = SettingsProvider::Get<LawsuitSettings>().GetModifierFromType(CivilProcedureType::Beating)},
+            WorldDateModule::CurrentDate()});
     // Not `Inc`: what makes good things better must not make a slap deadly.
     health.Dec(-change);
     SoundProvider::PlayLoud(blow.Sound);

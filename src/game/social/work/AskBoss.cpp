@@ -63,9 +63,12 @@ constexpr BossWish PromotionWish{NavigationElementType::AskPromotion,
                                  50,
                                  ByRung,
                                  true};
-constexpr BossWish RiseWish{
-    NavigationElementType::AskRise, "activity_boss_pay_rise_from_boss_", BossValues<AskRiseSettings>, 100, ByTheBooks,
-    false};
+constexpr BossWish RiseWish{NavigationElementType::AskRise,
+                            "activity_boss_pay_rise_from_boss_",
+                            BossValues<AskRiseSettings>,
+                            100,
+                            ByTheBooks,
+                            false};
 
 template<const BossWish& Wish> class AskBoss : public CommunicationNavigationBase {
 public:

@@ -71,7 +71,8 @@ private:
         std::string who = reflect::NameOf(authority);
         auto hearing = [this, scene, authority, who] {
             auto answer = [&](const char* title, bool insult) {
-                return Button(Words(scene, title), [this, scene, authority, insult] { Judge(scene, authority, insult); });
+                return Button(Words(scene, title),
+                              [this, scene, authority, insult] { Judge(scene, authority, insult); });
             };
             Insist(Words(scene, who + "/result_report"), {answer("insult", true), answer("sorry", false)});
         };

@@ -26,14 +26,14 @@ bool Mischief::CommunicationOnClick() {
         HitBack(scene);
         return false;
     }
-    Home().Post(ShowPopup(DefaultPopup{
-        .HeaderText = Title(),
-        .ContentText = Words(scene, _kind.Question, {NameInQuestion(*scene.Victim)}),
-        .Icon = Icon(),
-        .ActionsSettings = {Button(Words(scene, "leave_it")),
-                            Button(Words(scene, "do_it"), [this, scene] { Begin(scene); })},
-        .HapticType = HapticPattern::Warning,
-        .Accent = "coral"}));
+    Home().Post(
+        ShowPopup(DefaultPopup{.HeaderText = Title(),
+                               .ContentText = Words(scene, _kind.Question, {NameInQuestion(*scene.Victim)}),
+                               .Icon = Icon(),
+                               .ActionsSettings = {Button(Words(scene, "leave_it")),
+                                                   Button(Words(scene, "do_it"), [this, scene] { Begin(scene); })},
+                               .HapticType = HapticPattern::Warning,
+                               .Accent = "coral"}));
     return false;
 }
 
@@ -113,10 +113,10 @@ void Mischief::Insist(std::string content, std::vector<ActionButtonSettings> but
 
 void Mischief::Tell(std::string content) {
     Show(ShowPopup(DefaultPopup{.HeaderText = Title(),
-                                       .ContentText = std::move(content),
-                                       .Icon = Icon(),
-                                       .ActionsSettings = {Button(CommonText("ok"))},
-                                       .Accent = "coral"}));
+                                .ContentText = std::move(content),
+                                .Icon = Icon(),
+                                .ActionsSettings = {Button(CommonText("ok"))},
+                                .Accent = "coral"}));
 }
 
 void Mischief::TellOfDismissal(std::string content, ui::Sprite icon, std::function<void()> action) {
@@ -124,8 +124,12 @@ void Mischief::TellOfDismissal(std::string content, ui::Sprite icon, std::functi
         if (action) action();
         Home().Post(NavigationHome{});
     };
-    Show(ShowPopup(ResultPopup{.HeaderText = Title(), .ContentText = std::move(content), .Icon = std::move(icon), .Accent = "coral",
-                               .ActionsSettings = {Button(CommonText("ok"), leave)}, .HapticType = HapticPattern::MediumImpact}));
+    Show(ShowPopup(ResultPopup{.HeaderText = Title(),
+                               .ContentText = std::move(content),
+                               .Icon = std::move(icon),
+                               .Accent = "coral",
+                               .ActionsSettings = {Button(CommonText("ok"), leave)},
+                               .HapticType = HapticPattern::MediumImpact}));
 }
 
 void Mischief::FightBack(const Scene& scene, const std::function<void()>& before) {

@@ -1,13 +1,13 @@
 #include "game/activities/single/DrivingLicense.h"
+#include "game/career/side/PartTimeVacancy.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/model/person/PersonEvents.h"
 #include "game/stories/autoactivity/AutoActivityStep.h"
+#include "game/stories/autoactivity/ConfigurationSO.h"
 #include "game/stories/interactivity/Configuration.h"
 #include "game/stories/scenario/ScenarioProgress.h"
 #include "game/stories/steps/StorySteps.h"
-#include "game/career/side/PartTimeVacancy.h"
-#include "game/model/person/PersonEvents.h"
-#include "game/stories/autoactivity/ConfigurationSO.h"
 
 // A postcard without a sender on every birthday, from the cot to 33. Step n comes at the age of n - 1.
 

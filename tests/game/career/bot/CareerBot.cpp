@@ -42,9 +42,11 @@ class CareerWatch : public bot::Watch {
     void OnYear() override {
         if (const auto* job = JobOf(Me()); job && job->PositionConfiguration->IsVipCareer()) {
             Notes().Reach("famous", reflect::NameOf(job->PositionConfiguration->VipCareerType));
-            if (!job->PositionConfiguration->PromotionPosition()) Notes().Reach("top_rank", job->PositionConfiguration->Id);
+            if (!job->PositionConfiguration->PromotionPosition())
+                Notes().Reach("top_rank", job->PositionConfiguration->Id);
         }
-        if (const auto* job = PartTimeServices::Of(Me())) Notes().Reach("part_time", job->PartTimePositionConfiguration->ID);
+        if (const auto* job = PartTimeServices::Of(Me()))
+            Notes().Reach("part_time", job->PartTimePositionConfiguration->ID);
         if (Me().AgeInYears() == 19)
             Notes().Share("high_school_at_19", Me().FindCompletedEducationByType(EducationType::HighSchool) != nullptr);
         for (ecs::Entity entity : Vitora::Model::Instance().GetNpcEntities())
@@ -59,8 +61,9 @@ class CareerWatch : public bot::Watch {
         auto* place = dynamic_cast<const EducationService*>(npc.CurrentOccupation.get());
         if (place && place->Type == EducationType::HighSchool) _schoolLeavers.insert(npc.Id);
         if (age == 20 && _schoolLeavers.erase(npc.Id))
-            Notes().Share("npc_study_after_school", npc.IsHigherEducationStudent() ||
-                                                        npc.FindCompletedEducationByType(EducationType::CommunityCollege));
+            Notes().Share("npc_study_after_school",
+                          npc.IsHigherEducationStudent() ||
+                              npc.FindCompletedEducationByType(EducationType::CommunityCollege));
     }
 };
 REGISTER_WATCH(CareerWatch);
@@ -92,17 +95,21 @@ void MaybeStudy(bot::Player& player, double share) {
 
 HABIT("career", "studies, works harder, flatters, applies and asks") {
     using enum NavigationElementType;
-    habit.Visits[OccupationWorkHarder] = 3;
     habit.Visits[OccupationLibrary] = 1;
-    habit.Visits[Guitar] = habit.Visits[Meditation] = habit.Visits[FreelancePosition] = 0.5f;
-    habit.Visits[QuitPartTimeJob] = 0.3f;
+    habit.Visits[Meditation] = 2;
+    habit.Visits[Guitar] = habit.Visits[FreelancePosition] = 0.5f;
+    habit.Visits[QuitPartTimeJob] = 0.5f;
     habit.Likes[FullTimeJobs] = habit.Likes[VipVacanciesCategory] = habit.Likes[ContinueEducation] = 0.05f;
     habit.EachYear = [plain = habit.EachYear](bot::Player& player) {
         MaybeStudy(player, 0.4);
-        if (player.Me().AgeInYears() >= 14 && player.Sometimes(0.3)) player.Visit(PartTimeVacancy, {}, SaysYes);
+        if (int age = player.Me().AgeInYears(); age >= 14 && age < 25 && player.Sometimes(0.5))
+            player.Visit(PartTimeVacancy, {}, SaysYes);
         if (!player.Me().CurrentOccupation && IsAdult(player.Me()))
             player.Visit(player.Sometimes(0.5) ? VipVacancy : JobRecruiter, {}, SaysYes);
         plain(player);
+        const Parameter& stress = *player.Me().Parameters->Get(ParameterType::Stress);
+        for (int effort = 0; effort < 3 && stress.Value() < 60; ++effort) player.Visit(OccupationWorkHarder);
+        if (stress.Value() >= 60) player.Visit(OccupationSkip);
         if (!JobOf(player.Me())) return;
         for (bot::Entry step : {SuckUp, SuckUp, player.Sometimes(0.5) ? AskRise : AskPromotion})
             player.Visit(step, TowardsTheBoss, SaysYes);

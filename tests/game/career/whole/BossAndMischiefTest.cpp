@@ -25,8 +25,9 @@ struct AtWork : WorkingLife {
         });
         SetAge(*Other.At<NpcComponent>().Npc, Me->AgeInYears());
     }
+    bool IsOpen(Nav tile) const { return Entry(tile)->Element->IsEnable(tile); }
     void Knock(Nav wish, float draw) {
-        ASSERT_TRUE(Tap(wish));
+        ASSERT_TRUE(IsOpen(wish) && Tap(wish));
         DrawsAre(draw);
         ASSERT_TRUE(Game.Press(CommonText("activity_boss_knock")));
         Game.Settle();
@@ -49,13 +50,11 @@ TEST_F(AtWork, TheBossSaysYesNoOrGoodbye) {
         float Productivity, Wealth, Draw;
         Outcome Expected;
     };
-    const Case cases[] = {{Nav::AskPromotion, "Waiter", 80, 90, 0.5f, Granted},
-                          {Nav::AskPromotion, "Waiter", 70, 90, 0.9f, Refused},
-                          {Nav::AskPromotion, "Cook", 80, 90, 0.9f, Refused},
-                          {Nav::AskPromotion, "Waiter", 29, 90, 0.3f, Dismissed},
-                          {Nav::AskRise, "Waiter", 80, 90, 0.1f, Granted},
-                          {Nav::AskRise, "Waiter", 80, 55, 0.9f, Refused},
-                          {Nav::AskRise, "Waiter", 20, 55, 0.5f, Dismissed}};
+    const Case cases[] = {
+        {Nav::AskPromotion, "Waiter", 80, 90, 0.5f, Granted}, {Nav::AskPromotion, "Waiter", 70, 90, 0.9f, Refused},
+        {Nav::AskPromotion, "Cook", 80, 90, 0.9f, Refused},   {Nav::AskPromotion, "Waiter", 29, 90, 0.3f, Dismissed},
+        {Nav::AskRise, "Waiter", 80, 90, 0.1f, Granted},      {Nav::AskRise, "Waiter", 80, 55, 0.9f, Refused},
+        {Nav::AskRise, "Waiter", 20, 55, 0.5f, Dismissed}};
     for (const Case& one : cases) {
         SCOPED_TRACE(&one - cases);
         auto job = Employ(one.Position, one.Wealth);
@@ -63,12 +62,12 @@ TEST_F(AtWork, TheBossSaysYesNoOrGoodbye) {
         MeetBoss(80);
         Knock(one.Wish, one.Draw);
         ClosePopups();
-        EXPECT_EQ(!Me->CurrentOccupation                                ? Dismissed
+        EXPECT_EQ(!Me->CurrentOccupation                               ? Dismissed
                   : Me->CurrentOccupation != job || job->Salary > 3000 ? Granted
                                                                        : Refused,
                   one.Expected);
         if (one.Expected == Refused) {
-            EXPECT_FALSE(Tap(one.Wish)) << "once a year";
+            EXPECT_FALSE(IsOpen(one.Wish)) << "once a year";
         }
         GoHome();
     }
@@ -81,13 +80,13 @@ TEST_F(AtWork, APromiseEndsWithTheJobAndFlatteryOpensTheDoor) {
     EXPECT_FALSE(MyEntity.Has<BossPayRiseComponent>());
 
     MeetBoss(50);
-    EXPECT_FALSE(Tap(Nav::AskRise));
+    EXPECT_FALSE(IsOpen(Nav::AskRise));
     DrawsAre(0.5f);
     EXPECT_TRUE(Tap(Nav::SuckUp)); // 54 points
     EXPECT_NEAR(Their(ParameterType::Relationship).Value(), 54, 0.01f);
     EXPECT_TRUE(Tap(Nav::SuckUp));
-    EXPECT_FALSE(Tap(Nav::SuckUp));
-    EXPECT_TRUE(Tap(Nav::AskRise));
+    EXPECT_FALSE(IsOpen(Nav::SuckUp));
+    EXPECT_TRUE(IsOpen(Nav::AskRise));
 }
 
 TEST_F(AtWork, AReportEndsAJobOrAStudyButNoSchool) {

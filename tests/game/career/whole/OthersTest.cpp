@@ -136,7 +136,8 @@ TEST_F(Others, AClassBeginsTogetherAndHasNoAdultsInIt) {
 
     NextYear();
     NextYear();
-    Death::Kill(OpenScreenOf([&](const Npc& npc) { return npc.IsClassmate(*Me) && !npc.IsSiblings(); }), DeathType::Old);
+    Death::Kill(OpenScreenOf([&](const Npc& npc) { return npc.IsClassmate(*Me) && !npc.IsSiblings(); }),
+                DeathType::Old);
     ClosePopups();
     int classmates = 0;
     for (ecs::Entity entity : Model.GetNpcEntities()) {

@@ -51,9 +51,13 @@ TEST_F(SideWork, PositionsTakeWhomTheyAskFor) {
     SetAge(*Me, 15);
     My(ParameterType::Smarts).Set(100);
     Become(PlaceAt(EducationType::HighSchool));
-    for (auto [id, taken] : {std::pair{"PaperRound", true}, {"Babysitter", false}, {"MathsTutor", true},
-                             {"LibraryAide", true}, {"LabAssistant", false}})
-        EXPECT_EQ(SettingsProvider::Get<PartTimePositionSettings>().Find(id)->IsMatchVacancyRequirement(*Me), taken) << id;
+    for (auto [id, taken] : {std::pair{"PaperRound", true},
+                             {"Babysitter", false},
+                             {"MathsTutor", true},
+                             {"LibraryAide", true},
+                             {"LabAssistant", false}})
+        EXPECT_EQ(SettingsProvider::Get<PartTimePositionSettings>().Find(id)->IsMatchVacancyRequirement(*Me), taken)
+            << id;
     SetAge(*Me, 30);
     ApplyAs("PizzaDelivery"); // without a licence
     EXPECT_FALSE(Me->CurrentPartTimeOccupations);
@@ -95,13 +99,14 @@ TEST_F(SideWork, AHigherBidIsRiskierAndFiveJobsFillTheYear) {
 }
 
 TEST_F(SideWork, TheRecruiterGoesByWhatWasStudiedAndChargesOnlyForAJob) {
-    auto diplomas = std::exchange(Me->OccupationHistory, {});
+    Me->OccupationHistory = {};
     ASSERT_TRUE(Tap(Nav::JobRecruiter));
     Answer();
     EXPECT_TRUE(Tells("career/JobRecruiter", "job_recruiter_nothing"));
     Answer();
     EXPECT_EQ(Money(), 10000);
 
+    SetAge(*Me, 25); // too young to manage a branch
     GiveDiploma(*Me, EducationType::University);
     for (SkillType skill : reflect::ValuesOf<SkillType>()) My(skill).Set(100);
     ASSERT_TRUE(Tap(Nav::JobRecruiter));

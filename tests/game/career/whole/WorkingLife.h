@@ -3,6 +3,7 @@
 #include "game/activities/Afternoon.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/life/generation/WorldGenerator.h"
+#include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Productivity.h"
 
 /// A grown-up with a school diploma, who can be put into any school or job.
@@ -35,8 +36,9 @@ struct WorkingLife : Afternoon {
         auto employer = JobPositionFactory::CreateJobOrganization(Me->CurrentLocation());
         auto job = JobPositionFactory::GenerateSimpleWorkService(*employer, PositionRef{position}.Get(), 3000);
         Become(job);
-        auto& status = Components::FindOrganization(Model.GetEntities<Components::OrganizationComponent>(), employer->Id)
-                           .At<Components::OrganizationStatusComponent>();
+        auto& status =
+            Components::FindOrganization(Model.GetEntities<Components::OrganizationComponent>(), employer->Id)
+                .At<Components::OrganizationStatusComponent>();
         status.CurrentWealth = wealth;
         return job;
     }
@@ -66,5 +68,7 @@ struct WorkingLife : Afternoon {
             }
         throw std::runtime_error("nobody like that is listed");
     }
-    bool Shows(const std::string& words) const { return HeadlessGame::WordsOf(*CurrentPopup()).find(words) != std::string::npos; }
+    bool Shows(const std::string& words) const {
+        return HeadlessGame::WordsOf(*CurrentPopup()).find(words) != std::string::npos;
+    }
 };

@@ -62,7 +62,8 @@ LIFE_SAMPLE(CareerBoss) {
     career.Employed().Open({CareerEntry::CurrentOccupationScreen, CareerEntry::ColleaguesDirectory});
     for (const auto& point : career.Model.GetNavPointsToDisplay())
         if (auto npc = NavigationUtils::NpcOf(*point); npc && npc->IsBoss()) {
-            for (auto type : {ParameterType::Relationship, ParameterType::Sympathy}) npc->Parameters->Get(type)->Set(70);
+            for (auto type : {ParameterType::Relationship, ParameterType::Sympathy})
+                npc->Parameters->Get(type)->Set(70);
             EventSystem::Send(Messages::NavigationPointClick(point));
         }
     life.Pass(1.5);

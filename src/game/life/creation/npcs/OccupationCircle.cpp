@@ -6,9 +6,9 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/Prison.h"
-#include "game/model/occupation/EducationSettings.h"
 #include "game/model/person/CharacterUtils.h"
 
 #include <algorithm>
@@ -68,6 +68,12 @@ namespace {
 
 constexpr int CircleSize = 10;
 
+/// Who does the same job at the employer that the character has left fills no desk at the new one.
+bool WorksBeside(const Npc& npc, const Character& character) {
+    return npc.IsCoWorker(character) &&
+           npc.CurrentOccupation->Organization == character.CurrentOccupation->Organization;
+}
+
 template<class Settings> WorldDate DrawAge(const Settings& settings) {
     return WorldDate::FromYears(
         static_cast<int>(engine::Single<engine::Random>().Real(settings.MinAge, settings.MaxAge)));
@@ -81,9 +87,11 @@ ecs::Entity SettleInCircle(const NpcCreation& town, const std::string& worldId, 
 }
 
 ecs::Entity SettleAtWork(const NpcCreation& town, const std::string& worldId,
-                         const std::shared_ptr<MainOccupation>& occupation, WorldDate age, bool isBoss, WorldDate attended = {}) {
+                         const std::shared_ptr<MainOccupation>& occupation, WorldDate age, bool isBoss,
+                         WorldDate attended = {}) {
     OccupationDataForGeneration past;
-    auto npc = WorldGenerator::GenerateColleagueData(occupation, age, town.GetCurrentLocation(), past, isBoss, attended);
+    auto npc =
+        WorldGenerator::GenerateColleagueData(occupation, age, town.GetCurrentLocation(), past, isBoss, attended);
     if (town.TryApplyOccupationDataOnPerson(*npc, past) && past.CurrentOccupation) {
         npc->CurrentOccupation = past.CurrentOccupation;
         npc->OccupationHistory[past.CurrentOccupation] = {past.StartDate, WorldDate::MinValue};
@@ -215,7 +223,7 @@ void OccupationCircle::Begin(const NpcCreation& town, const CharacterComponent& 
                 _world.Post(GenerateBossRequest{component.WorldId, character.CurrentOccupation});
     }
     std::ptrdiff_t known = 0;
-    for (ecs::Entity npc : town.Npcs) known += npc.At<NpcComponent>().Npc->IsCoWorker(character);
+    for (ecs::Entity npc : town.Npcs) known += WorksBeside(*npc.At<NpcComponent>().Npc, character);
     AskForColleagues(component, known);
 }
 
@@ -227,7 +235,7 @@ void OccupationCircle::FillUp(const NpcCreation& town) {
         std::ptrdiff_t known = 0;
         for (ecs::Entity npc : town.Npcs) {
             const Npc& other = *npc.At<NpcComponent>().Npc;
-            known += other.IsClassmate(character) || other.IsCoWorker(character);
+            known += other.IsClassmate(character) || WorksBeside(other, character);
         }
         AskForColleagues(component, known);
     }

@@ -20,8 +20,11 @@ private:
 
     ecs::World& _world;
     ecs::Query<ecs::Inc<Components::CharacterComponent, Components::OccupationChanged>> _changed{_world};
-    ecs::Query<ecs::Inc<Components::CharacterComponent, Components::DynastyStarted>, ecs::Exc<Components::OccupationChanged>> _heirs{_world};
-    ecs::Query<ecs::Inc<Components::NpcComponent, Components::OccupationChanged>, ecs::Exc<Components::IsDeathEvent>> _moved{_world};
+    ecs::Query<ecs::Inc<Components::CharacterComponent, Components::DynastyStarted>,
+               ecs::Exc<Components::OccupationChanged>>
+        _heirs{_world};
+    ecs::Query<ecs::Inc<Components::NpcComponent, Components::OccupationChanged>, ecs::Exc<Components::IsDeathEvent>>
+        _moved{_world};
     ecs::Query<ecs::Inc<Components::NpcComponent, Components::IsDeathEvent>> _dying{_world};
     ecs::Query<ecs::Inc<Components::NpcComponent, Components::BossComponent>> _bosses{_world};
 };

@@ -1,6 +1,8 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/OrganizationSaveData.h"
+#include "game/career/jobs/ScheduleSettings.h"
 #include "game/career/jobs/Vacancy.h"
+#include "game/career/side/PartTimeVacancy.h"
 #include "game/core/CommonUtils.h"
 #include "game/life/creation/CreationSystem.h"
 #include "game/life/creation/town/SavedPlaces.h"
@@ -14,8 +16,6 @@
 #include "game/model/occupation/StatusLevels.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/ui/facade/Model.h"
-#include "game/career/side/PartTimeVacancy.h"
-#include "game/career/jobs/ScheduleSettings.h"
 
 using namespace Components;
 

@@ -1,8 +1,8 @@
 #include "game/life/creation/town/SavedPlaces.h"
 
 #include "game/core/CommonUtils.h"
-#include "game/model/occupation/WorkComponents.h"
 #include "game/model/occupation/PartTime.h"
+#include "game/model/occupation/WorkComponents.h"
 
 using namespace Components;
 
