@@ -6,6 +6,7 @@
 #include <string>
 
 class Prison;
+enum class CrimeType : std::int32_t;
 
 ENUM(LawyerCourtType, FreeLawyer, PaidLawyer, EliteLawyer)
 ENUM(ArraignmentStatus, NoContest, Confess, Reject)
@@ -63,7 +64,10 @@ struct SentencingProcess {
     std::shared_ptr<::Prison> Prison;
 };
 
-/// On a prisoner whose appeal was won: let them go.
-struct PrisonAppealRequest {};
+/// On an entity of its own, from an indictment until the court sits again: every system sees it once.
+struct Indicted {
+    std::string DefendantId;
+    ::CrimeType CrimeType{};
+};
 
 } // namespace Components
