@@ -315,6 +315,7 @@ double TapToDiary() {
             time = Microseconds([&] {
                 game.Press("agePlus");
                 engine::Single<engine::Loop>().Advance();
+                engine::Single<engine::Loop>().Advance(); // in which the shops get their new stock
             });
         }
         return time / 1000;

@@ -98,4 +98,11 @@ bool Keyboard::eventFilter(QObject*, QEvent* event) {
     return true;
 }
 
-void Keyboard::keyPressEvent(QKeyEvent* event) { event->setAccepted(PressHotkey(*event, false)); }
+void Keyboard::keyPressEvent(QKeyEvent* event) {
+    event->accept();
+    if (PressHotkey(*event, false)) return;
+    // Arrows that nobody else has a use for walk a list, as Tab does.
+    if (event->key() == Qt::Key_Down || event->key() == Qt::Key_Up)
+        return MoveFocus(event->key() == Qt::Key_Up ? -1 : 1);
+    event->ignore();
+}
