@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
+#include "game/core/StringUtils.h"
 #include "game/crime/Detention.h"
 #include "game/crime/DetentionSettings.h"
 #include "game/health/DeathSystem.h"

@@ -9,7 +9,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
-#include "game/model/occupation/WorkComponents.h"
+#include "game/career/OrganizationComponents.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ShowPopup.h"
 
