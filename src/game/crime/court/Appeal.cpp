@@ -38,7 +38,7 @@ private:
     static bool HasAppealedLately() {
         for (const auto& track : Vitora::Model::Instance().GetTracker()->GetTracks<ActivityVisit>())
             if (track.Data.Id == reflect::NameOf(Type::PrisonAppeal) &&
-                static_cast<float>((WorldDateModule::CurrentDate() - track.WorldDate).TotalYears()) < S().PeriodicityYears)
+                static_cast<float>((WorldDateModule::CurrentDate() - track.WorldDate()).TotalYears()) < S().PeriodicityYears)
                 return true;
         return false;
     }

@@ -41,7 +41,8 @@ TEST_F(Police, EveryAnswerHasItsPrice) {
         My(ParameterType::Health).Set(100);
         Arrest();
         ASSERT_TRUE(IsArrest());
-        EXPECT_FALSE(Game.Press("dismiss"));
+        Escape();
+        ASSERT_TRUE(IsArrest()) << "nobody swipes the police away";
         Chance().Script(it.Draws);
         Say(it.Said);
         if (it.Years) {
