@@ -65,13 +65,12 @@ Item {
         width: parent.width * 1.25
         height: width
         radius: width / 2
-        color: "#5AA9F5"
-        opacity: .4
+        color: Qt.alpha("#5AA9F5", .6)
         SequentialAnimation on opacity {
             running: drawing.name === "beacon" && !Theme.motion.reduced
             loops: Animation.Infinite
-            NumberAnimation { to: .7; duration: 1200; easing.type: Easing.InOutSine }
-            NumberAnimation { to: .15; duration: 1200; easing.type: Easing.InOutSine }
+            NumberAnimation { to: 1; duration: 1200; easing.type: Easing.InOutSine }
+            NumberAnimation { to: .2; duration: 1200; easing.type: Easing.InOutSine }
         }
     }
     Repeater {
