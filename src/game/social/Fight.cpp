@@ -92,7 +92,8 @@ private:
         if (request.Controlled)
             ShowFightPopup(request.Npc, request.FightId, request.FreeText, true, queueId, !request.IsConsequencesDate);
         else
-            FightAnyhow(request.Npc, request.FightId, {.PopupQueueId = queueId, .LeavesQueueOpen = request.LeavesQueueOpen});
+            FightAnyhow(request.Npc, request.FightId,
+                        {.PopupQueueId = queueId, .LeavesQueueOpen = request.LeavesQueueOpen});
         Sue(*request.Npc);
         entity.Destroy();
     }

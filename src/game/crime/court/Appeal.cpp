@@ -38,7 +38,8 @@ private:
     static bool HasAppealedLately() {
         for (const auto& track : Vitora::Model::Instance().GetTracker()->GetTracks<ActivityVisit>())
             if (track.Data.Id == reflect::NameOf(Type::PrisonAppeal) &&
-                static_cast<float>((WorldDateModule::CurrentDate() - track.WorldDate()).TotalYears()) < S().PeriodicityYears)
+                static_cast<float>((WorldDateModule::CurrentDate() - track.WorldDate()).TotalYears()) <
+                    S().PeriodicityYears)
                 return true;
         return false;
     }
@@ -60,7 +61,8 @@ private:
 
     DefaultPopup Offer(Visit& visit) {
         std::vector<Court::Lawyer> firms = Court::DrawLawyers();
-        auto partners = Extensions::GetRandomElements(WorldGenerator::GetLastNames(), 2 * static_cast<int>(firms.size()));
+        auto partners =
+            Extensions::GetRandomElements(WorldGenerator::GetLastNames(), 2 * static_cast<int>(firms.size()));
         for (std::size_t i = 0; i < firms.size(); ++i) firms[i].Name = partners[2 * i] + " & " + partners[2 * i + 1];
         const Prison* prison = PrisonOf(visit.Me());
         DefaultPopup popup{.ContentText = visit.Text(prison && prison->LifeSentence() ? "text_life" : "text"),

@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/OrganizationComponents.h"
 #include "game/core/Chance.h"
 #include "game/crime/Detention.h"
 #include "game/crime/court/CourtCase.h"
@@ -9,7 +10,6 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
-#include "game/career/OrganizationComponents.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ShowPopup.h"
 

@@ -1,9 +1,9 @@
 #include "engine/ecs/Catalog.h"
+#include "game/activities/common/Offers.h"
+#include "game/core/ContentCheck.h"
 #include "game/core/MathUtils.h"
 #include "game/crime/deeds/Deed.h"
 #include "game/crime/deeds/DeedSettings.h"
-#include "game/activities/common/Offers.h"
-#include "game/core/ContentCheck.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/money/BankAccount.h"
@@ -52,7 +52,7 @@ private:
     }
 
     Steps Flow(Visit&) override {
-        return {PerYear(S().PerYear), Ask(&Hitman::Offer), &Hitman::Call, &CountVisit,        Ask(&Hitman::Terms),
+        return {PerYear(S().PerYear), Ask(&Hitman::Offer), &Hitman::Call,  &CountVisit,       Ask(&Hitman::Terms),
                 &Hitman::Settle,      &LoseKarma,          &Hitman::Order, &Hitman::Aftermath};
     }
 
@@ -122,20 +122,20 @@ private:
         visit.Diary("more_money_agelog", {Victim(visit).FullName()});
         Step refuse = [this](Visit& refusing) { Answer(refusing, false); };
         Step pay = [this](Visit& paying) { Answer(paying, true); };
-        visit.Show(DefaultPopup{
-            .ContentText = visit.Text("more_money", {Victim(visit).FullName()}),
-            .ActionsSettings = {visit.Button("no", {refuse}), visit.Button("yes", {&Hitman::Settle, pay})},
-            .InfoPriceSettings = {visit.PriceLine("more_money_need_money", demand)}});
+        visit.Show(
+            DefaultPopup{.ContentText = visit.Text("more_money", {Victim(visit).FullName()}),
+                         .ActionsSettings = {visit.Button("no", {refuse}), visit.Button("yes", {&Hitman::Settle, pay})},
+                         .InfoPriceSettings = {visit.PriceLine("more_money_need_money", demand)}});
     }
 
     void Answer(Visit& visit, bool paid) {
         bool kills = Percent() <= (paid ? S().AnywayKillChance : S().NotGiveMoney);
-        std::string key = std::string(paid ? "more_money_yes_" : "more_money_no_") +
-                          (!kills          ? "not_kill_you"
-                           : _hitmanResult ? "kill_you_successful"
-                                           : "kill_you_unsuccessful");
-        std::string text = TextEnriching::EnrichText(
-            visit.Text(key, {visit.Me().FullName(), Victim(visit).FullName()}), Victim(visit));
+        std::string key =
+            std::string(paid ? "more_money_yes_" : "more_money_no_") + (!kills          ? "not_kill_you"
+                                                                        : _hitmanResult ? "kill_you_successful"
+                                                                                        : "kill_you_unsuccessful");
+        std::string text = TextEnriching::EnrichText(visit.Text(key, {visit.Me().FullName(), Victim(visit).FullName()}),
+                                                     Victim(visit));
         visit.Show(DefaultPopup{.ContentText = text, .HapticType = HapticPattern::MediumImpact});
         if (!kills) return;
         for (ecs::Entity hitman : _hitmen) Home().Post(FightToDeath{.Npc = hitman.At<NpcComponent>().Npc});

@@ -92,8 +92,9 @@ class JusticeWatch : public bot::Watch {
             Fail("a case is open, and nothing is asked");
         using enum CrimeType;
         for (const auto& crime : Me().CrimeHistoryList)
-            if (!IsAdult(Me()) && std::ranges::count(std::array{Murder, PrisonMurder, Hitman, TrainRobbery, Embezzlement},
-                                                     crime->CrimeType))
+            if (!IsAdult(Me()) &&
+                std::ranges::count(std::array{Murder, PrisonMurder, Hitman, TrainRobbery, Embezzlement},
+                                   crime->CrimeType))
                 Fail("a minor has committed " + reflect::NameOf(crime->CrimeType));
     }
 

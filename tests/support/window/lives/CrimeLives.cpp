@@ -66,7 +66,7 @@ LIFE_SAMPLE(CrimeGuilty) { SampleCulprit(life).Arrest(CrimeType::Arson, {SampleC
 LIFE_SAMPLE(CrimeFree) { SampleCulprit(life).Arrest(CrimeType::Shoplifting, {SampleCulprit::Help, 0}); }
 LIFE_SAMPLE(CrimeLawsuit) {
     SampleCulprit wronged(life);
-    wronged.Model.Send(CivilProcedureRequest{{.PlaintiffId = wronged.Model.GetCharacter()->Id},
-                                             WorldDateModule::CurrentDate()});
+    wronged.Model.Send(
+        CivilProcedureRequest{{.PlaintiffId = wronged.Model.GetCharacter()->Id}, WorldDateModule::CurrentDate()});
     wronged.Open({NavigationElementType::ActivitiesScreen, NavigationElementType::Lawsuit});
 }
