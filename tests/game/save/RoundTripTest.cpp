@@ -3,6 +3,9 @@
 #include "engine/files/Cipher.h"
 #include "game/adventure/AdventureState.h"
 #include "game/career/OrganizationComponents.h"
+#include "game/crime/Detention.h"
+#include "game/crime/court/CourtComponents.h"
+#include "game/crime/lawsuit/Lawsuits.h"
 #include "game/economy/Bankruptcy.h"
 #include "game/economy/Payments.h"
 #include "game/economy/assets/AssetGenerator.h"
@@ -14,6 +17,7 @@
 #include "game/model/animals/DogComponents.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/parameters/ParameterBoost.h"
@@ -92,6 +96,14 @@ template<class T> std::shared_ptr<T> MakePerson(const std::string& name, const s
     return person;
 }
 
+void AddProceedings(ecs::World& world) {
+    world.Post(DetentionProcess{"crime 1", "id of Bo", "id of Ada"});
+    world.Post(CourtComponents{"case 1", "id of Bo", "id of Ada", "crime 1", 31, true}).Put(ArrestWait{2});
+    world.Post(CourtComponents{"case 2", "", "id of Ada", "crime 2", 3}).Put(ArraignmentWait{});
+    CivilProcedureInfo info{"suit", "id of Ada", "id of Bo", CivilProcedureType::Beating, 10};
+    world.Post(CivilProcedureComponents{"world", info, WorldDate::FromYears(19)}).Put(CivilProcedureInit{});
+}
+
 /// A champion, a puppy in the kennel, a stolen and a dead dog.
 void AddDogs(ecs::World& world) {
     auto add = [&](Breed breed, int age, const WorldGenerator::ParentIds& parents = {}) {
@@ -128,6 +140,7 @@ void MakeRichWorld(Life& life) {
     auto school = std::make_shared<Organization>("school", home, "class A");
     auto studies = std::make_shared<EducationService>("studies", EducationType::University, 120.f);
     studies->Productivity = std::make_shared<Productivity>(55.f);
+    studies->EducationPaymentId = "fee";
     school->AddService(studies);
     school->AddServiceInGroup(std::make_shared<OrphanageService>("a bed"), "class B");
     ecs::Entity organization = world.Post(OrganizationComponent{"world", school});
@@ -136,6 +149,9 @@ void MakeRichWorld(Life& life) {
     auto hero = MakePerson<Character>("Ada", home);
     hero->AvailableLocations = {home};
     hero->CurrentOccupation = studies;
+    hero->CurrentPartTimeOccupations = std::make_shared<PartTimeServices>(
+        "shifts", SettingsProvider::Get<PartTimePositionSettings>().Find("Barista"), 12.f);
+    school->AddService(hero->CurrentPartTimeOccupations);
     hero->OccupationHistory[studies] = {WorldDate::FromYears(18), WorldDate::MinValue};
     hero->StoriesHistory["the lost key"] = {
         StoryType::ActionReference, {}, WorldDate::FromYears(5), {"id of Bo"}, true};
@@ -192,6 +208,7 @@ void MakeRichWorld(Life& life) {
     world.Post(AdventureComponent{{SavedTime::Parse("03/05/2024 14:07:09"), {}, 3, 2}});
     world.Post(GlobalStateComponent{.HardModeButtonState = true, .RateUsState = {2, 1, false, {"id of Ada"}}});
     world.Post(TutorialCompletedSteps{{TutorialStepType::TheAgelog}});
+    AddProceedings(world);
     AddDogs(world);
     AddScenes(world);
     life.Memory->Track(ActivityVisit{"Gym", 1});
