@@ -5,11 +5,12 @@
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Productivity.h"
+#include "game/health/HealthSystem.h"
 
 /// A grown-up with a school diploma, who can be put into any school or job.
 struct WorkingLife : Afternoon {
     WorkingLife() {
-        SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
+        HealthSystem::SetRandomDeathDisableYears(100);
         GiveDiploma(*Me, EducationType::HighSchool);
     }
 

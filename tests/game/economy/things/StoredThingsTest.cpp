@@ -8,6 +8,7 @@
 #include "game/economy/things/Shopper.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
+#include "game/health/HealthSystem.h"
 
 using namespace Components;
 
@@ -80,6 +81,7 @@ TEST_F(StoredThings, ThatMakeNoSenseCostOnlyThemselves) {
 }
 
 TEST_F(StoredThings, GoWithTheirBillWhenTimeGoesBack) {
+    HealthSystem::SetRandomDeathDisableYears(10);
     for (int year = 0; year < 2; ++year) ASSERT_TRUE(Game.AgeUp());
     while (Game.AnswerPopup()) Game.Settle();
     Game.Settle();

@@ -9,6 +9,7 @@
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
+#include "game/health/HealthSystem.h"
 
 using namespace Components;
 
@@ -136,6 +137,7 @@ TEST_F(Children, TwinsAreConceivedBornAndNamedOneByOne) {
     EXPECT_FALSE(Do(Nav::MakeKidsInteraction));
 
     Chance() = {};
+    HealthSystem::SetRandomDeathDisableYears(2);
     PassYear();
     auto kids = Relatives(FamilyRelationshipType::Kid);
     ASSERT_EQ(kids.size(), 2u);
