@@ -2,10 +2,10 @@
 
 #include "game/activities/Afternoon.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/health/HealthSystem.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Productivity.h"
-#include "game/health/HealthSystem.h"
 
 /// A grown-up with a school diploma, who can be put into any school or job.
 struct WorkingLife : Afternoon {

@@ -6,9 +6,9 @@
 #include "game/economy/assets/AssetSaveData.h"
 #include "game/economy/market/AssetLooks.h"
 #include "game/economy/things/Shopper.h"
+#include "game/health/HealthSystem.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
-#include "game/health/HealthSystem.h"
 
 using namespace Components;
 

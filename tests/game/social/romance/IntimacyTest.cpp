@@ -1,5 +1,6 @@
 #include "support/Love.h"
 
+#include "game/health/HealthSystem.h"
 #include "game/health/diseases/Diseases.h"
 #include "game/life/people/NameChanging.h"
 #include "game/social/RelationComponents.h"
@@ -9,7 +10,6 @@
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
-#include "game/health/HealthSystem.h"
 
 using namespace Components;
 
