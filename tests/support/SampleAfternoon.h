@@ -49,7 +49,8 @@ public:
         for (ecs::Entity npc : model.GetAliveNpcEntities())
             if (const Npc& person = *npc.At<Components::NpcComponent>().Npc; person.IsRelationship())
                 person.Parameters->Get(ParameterType::Relationship)->Set(80);
-        Settle();
+        do Settle();
+        while (AnswerPopup());
         Tap(Nav::ActivitiesScreen);
         for (Nav entry : sight.Way) Tap(entry);
         for (int i = 0; i < sight.Answers; ++i) Agree();

@@ -2,7 +2,9 @@
 
 #include "engine/ClassName.h"
 #include "game/core/CommonUtils.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/PositionConfiguration.h"
+#include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
@@ -40,6 +42,22 @@ SimpleWorkService::SimpleWorkService(const ::SimpleWorkService& service, std::st
     if (service.Productivity) Productivity = service.Productivity->SaveData();
 }
 
+PartTimeService::PartTimeService(const PartTimeServices& service, std::string groupId)
+    : Service(service, std::move(groupId)),
+      BaseSalary(service.Salary),
+      PartTimePositionConfiguration(
+          SettingsProvider::Get<PartTimePositionSettings>().IndexOf(service.PartTimePositionConfiguration)) {}
+
+Prison::Prison(const ::Prison& service, std::string groupId)
+    : MainOccupation(service, std::move(groupId)),
+      _gender(service.Gender),
+      _configurationId(service.Configuration.Id),
+      _lifeSentence(service.LifeSentence()),
+      _sentenceDate(service.SentenceDate),
+      _sentenceTerm(service.SentenceTerm()),
+      _policeProfessionalism(service.PoliceProfessionalism),
+      _crimeId(service.CommittedCrimeId) {}
+
 } // namespace Save
 
 namespace {
@@ -58,6 +76,7 @@ protected:
                 CommonUtils::SendHandledError(setter + ": Organization is null on save");
                 continue;
             }
+            if (!organization->PartTimeVacancies.empty() && !organization->HasServices()) continue; // only an offer
             if (!organization->Location || organization->Location->IsDefault()) {
                 auto services = organization->Services();
                 CommonUtils::SendHandledError(
@@ -99,10 +118,16 @@ class SetSaveDataService : public OrganizationSetter<Save::ServicesSaveData> {
         for (const auto& service : group.Services()) {
             if (auto* education = dynamic_cast<const ::EducationService*>(service.get()))
                 record.EducationServices.emplace_back(*education, group.Id);
+            else if (auto* partTime = dynamic_cast<const PartTimeServices*>(service.get()))
+                record.PartTimeService.emplace_back(*partTime, group.Id);
             else if (auto* work = dynamic_cast<const ::SimpleWorkService*>(service.get()))
                 record.SimpleWorkServices.emplace_back(*work, group.Id);
             else if (auto* orphanage = dynamic_cast<const ::OrphanageService*>(service.get()))
                 record.OrphanageServices.emplace_back(*orphanage, group.Id);
+            else if (auto* teen = dynamic_cast<const ::TeenPrison*>(service.get()))
+                record.TeenPrisonServices.emplace_back(*teen, group.Id);
+            else if (auto* adult = dynamic_cast<const ::AdultPrison*>(service.get()))
+                record.AdultPrisonServices.emplace_back(*adult, group.Id);
         }
     }
 };

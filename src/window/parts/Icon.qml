@@ -44,15 +44,18 @@ Item {
         fill: icon.name === "sun" ? icon.color : "transparent"
         strokeWidth: icon.name === "sun" ? 2.1 : 3.2
     }
-    Loader {
-        anchors.fill: parent
-        active: icon.cut
-        sourceComponent: Drawing { name: icon.name.slice(6) }
+    Repeater {
+        model: icon.cut ? 1 : 0
+        Drawing {
+            width: icon.width
+            height: icon.height
+            name: icon.name.slice(6)
+        }
     }
     Text {
         visible: !icon.drawn && !icon.cut
         anchors.centerIn: parent
-        text: icon.drawn || icon.cut ? "" : icon.name
+        text: icon.drawn || icon.cut ? "" : icon.name.startsWith("dog:") ? "🐕" : icon.name // no breed is drawn yet
         textFormat: Text.PlainText
         font.family: Theme.emoji
         font.pixelSize: icon.size

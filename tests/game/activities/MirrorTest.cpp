@@ -1,5 +1,7 @@
 #include "Afternoon.h"
+#include "engine/Content.h"
 #include "game/activities/beauty/MirrorSettings.h"
+#include "game/model/looks/LookBook.h"
 #include "game/ui/appearance/AppearanceState2D.h"
 #include "game/ui/kit/ToggleButtons.h"
 #include "game/ui/screens/ScreenManager.h"
@@ -68,6 +70,13 @@ TEST_F(Mirrors, TabsFollowGenderAndAge) {
 }
 
 TEST_F(Mirrors, AHatThatWasWonStaysOnThoughOthersBeforeItWereNot) {
+    using appearance::LookBook;
+    engine::Single<LookBook>() = LookBook([](const std::string& file) {
+        std::string words = engine::Single<engine::Content>().Read("looks/" + file);
+        if (file == "sets.json")
+            words.insert(words.rfind(']'), R"(, {"AgeStage": ["Adult"], "Groups": {"EventHats": "Hat"}})");
+        return words;
+    });
     engine::Single<WonAccessories>().Has = [](Part part, int index) { return part == Part::EventHats && index >= 2; };
     Look().SetAppearancePart(Part::Hat, 0);
     Look().SetAppearancePart(Part::EventHats, 2);
@@ -75,6 +84,12 @@ TEST_F(Mirrors, AHatThatWasWonStaysOnThoughOthersBeforeItWereNot) {
     Press("apply");
     EXPECT_EQ(Worn(Part::EventHats), 2);
     EXPECT_EQ(Worn(Part::Hat), 0);
+    Tap(Nav::Accessories);
+    Press("left");
+    Press("apply");
+    EXPECT_EQ(Worn(Part::EventHats), 0);
+    EXPECT_GT(Worn(Part::Hat), 0) << "the last ordinary hat stands right before it";
+    EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>());
 }
 
 } // namespace

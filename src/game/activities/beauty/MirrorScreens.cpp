@@ -123,7 +123,8 @@ public:
         for (std::size_t i = 0; i < names.size(); ++i)
             Tabs.SetButtonActive(static_cast<int>(i), IsOffered(S()._tabs[i].Part));
         Tabs.IndexChanged = [this](int tab) { Offer(S()._tabs.at(static_cast<std::size_t>(tab)).Part); };
-        Tabs.SetFirstActiveButtonSelected();
+        auto first = std::ranges::find_if(S()._tabs, [this](const EditorTab& tab) { return IsOffered(tab.Part); });
+        if (first != S()._tabs.end()) Tabs.SetSelected(static_cast<int>(first - S()._tabs.begin()));
     }
 
 private:

@@ -8,6 +8,7 @@
 #include "game/social/Insult.h"
 #include "game/social/requests/BreakRequests.h"
 #include "game/social/requests/UnfriendRequest.h"
+#include "game/social/romance/marriage/BreakSettings.h"
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/navigation/NavigationSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
@@ -90,7 +91,10 @@ void ProcessFakeGift(ecs::World& world, const std::shared_ptr<Character>& giver,
                                  SettingsProvider::Get<FightCommunicationSettings>()._activityIcon);
     case FakeReaction::Break:
         Leave(world, giver, npc);
-        return ShowFakeGiftPopup(world, *giver, *npc, "break", "💔");
+        return ShowFakeGiftPopup(world, *giver, *npc, "break",
+                                 npc->PersonalRelationship() == PersonalRelationshipType::Engaged
+                                     ? icons.IconOf(NavigationElementType::BreakEngagementInteraction)
+                                     : SettingsProvider::Get<BreakSettings>().GetSprite(npc->PersonalRelationship()));
     }
 }
 

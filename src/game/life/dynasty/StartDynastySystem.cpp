@@ -139,7 +139,8 @@ private:
                                    .ActionsSettings = {{.Title = Words("refuse/main"), .Action = refuse},
                                                        {.Title = Words("accept/main"), .Action = accept}},
                                    .CloseButtonActive = false,
-                                   .HapticType = HapticPattern::Warning}));
+                                   .HapticType = HapticPattern::Warning,
+                                   .Accent = "leaf"}));
     }
 
     void ShowNoKidsPopup() {

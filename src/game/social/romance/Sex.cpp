@@ -143,9 +143,13 @@ private:
             const auto* character = _characters.First().TryGet<CharacterComponent>();
             if (!character || character->Character->Id != news.CharacterId) continue;
             auto words = [](std::string_view key) { return LocalizationProvider::GetRandom(SexValues()._text, key); };
-            PopupExtensions::PopupOk(Home(), words("sex/effect/title"),
-                                     StringUtils::Format(words("sex/effect/description"), {news.ParentName}),
-                                     SexValues()._activityIcon, HapticPattern::Failure);
+            Home().Post(ShowPopup(DefaultPopup{
+                .HeaderText = words("sex/effect/title"),
+                .ContentText = StringUtils::Format(words("sex/effect/description"), {news.ParentName}),
+                .Icon = SexValues()._activityIcon,
+                .ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}},
+                .HapticType = HapticPattern::Failure,
+                .Accent = "rose"}));
         }
     }
 

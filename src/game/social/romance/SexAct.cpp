@@ -54,7 +54,8 @@ DefaultPopup SexAct::ProtectionPopup(const Npc& npc, std::function<void(TypeSex)
             .Icon = settings.ChooseTypeSexIcon,
             .ActionsSettings = {answer("unprotected_btn", TypeSex::UnProtectedSex),
                                 answer("protected_btn", TypeSex::ProtectedSex)},
-            .CloseButtonActive = false};
+            .CloseButtonActive = false,
+            .Accent = "rose"};
 }
 
 std::vector<InfoBarSettings> SexAct::EnjoymentBars(const Outcome& outcome, const Npc& npc) {

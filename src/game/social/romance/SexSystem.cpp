@@ -24,7 +24,7 @@ class SexSystem : public ecs::System {
     ecs::Filter<ecs::Inc<SexRequest>> _requests{this};
     ecs::Filter<ecs::Inc<SexEvent>> _events{this};
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
-    ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
+    ecs::Filter<ecs::Inc<NpcComponent, PersonComponent>> _npcs{this};
 
     struct Act {
         SexRequest Request;

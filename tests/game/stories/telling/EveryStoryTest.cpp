@@ -2,13 +2,14 @@
 #include "engine/time/Loop.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/money/WealthSettings.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/PrisonSettings.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/person/RoleComponents.h"
 
@@ -32,7 +33,9 @@ public:
         while (frames--) engine::Single<engine::Loop>().Advance(0.1);
     }
     static void ClosePopups() {
-        for (int i = 0; i < 20 && !IsOver() && PopupViewManager::Instance().HasOpened(); ++i) {
+        for (int i = 0; i < 200 && !IsOver() && PopupViewManager::Instance().HasOpened(); ++i) {
+            // A quarrel may become a fight, whose every bout asks how.
+            PopupViewManager::Instance().CurrentPopup()->Each<ui::Dropdown>([](ui::Dropdown& list) { list.Choose(0); });
             HeadlessGame::AnswerPopup();
             Wait();
         }
@@ -121,6 +124,8 @@ private:
         if (asked.PrisonType != PrisonType::None) {
             auto cell = IsAdult(me) ? std::shared_ptr<Prison>(std::make_shared<AdultPrison>(BaseObject::NewId()))
                                     : std::make_shared<TeenPrison>(BaseObject::NewId());
+            cell->SetSentenceTerm(WorldDate::MaxValue);
+            SettingsProvider::Get<PrisonSettings>().PrisonersCount = 0; // only those whom the story asks for
             AnyOrganization().AddService(me.CurrentOccupation = cell);
         }
         entity.Remove<GangMemberComponent>();
@@ -157,7 +162,7 @@ private:
         else if (above)
             entity.Put(BossComponent{});
         else if (!roles.empty() && me.IsPrisoner())
-            AnyOrganization().AddService(npc.CurrentOccupation = std::make_shared<AdultPrison>(BaseObject::NewId()));
+            npc.CurrentOccupation = PlaceBeside(*PrisonOf(me), {}, true);
         FitValues(entity, slot.ParametersCheckSettings, slot.CustomParametersCheckSettings);
         return npc.Id;
     }
@@ -292,7 +297,8 @@ using EveryStory = testing::TestWithParam<std::size_t>;
 TEST_P(EveryStory, PlaysEachAnswerInALifeThatFitsIt) {
     std::optional<FittingLife> life(std::in_place);
     const std::vector<StoriesPack> packs = engine::Single<StoryPacks>().Stories.Packs;
-    for (std::size_t place = GetParam(); place < packs.size(); place += StoryShares)
+    for (std::size_t place = GetParam(); place < packs.size(); place += StoryShares) {
+        life.emplace();
         for (const auto& story : packs[place].Headers)
             for (std::size_t answer = 0; answer < packs[place].Bodies.at(story->StoryId)->Answers.size(); ++answer) {
                 SCOPED_TRACE(story->StoryId + ", answer " + std::to_string(answer + 1));
@@ -302,6 +308,7 @@ TEST_P(EveryStory, PlaysEachAnswerInALifeThatFitsIt) {
                 PlayAnswer(*life, *story, answer);
                 if (life->IsOver() || !life->Game().Faults().empty()) life.emplace();
             }
+    }
 }
 INSTANTIATE_TEST_SUITE_P(Packs, EveryStory, testing::Range<std::size_t>(0, StoryShares));
 

@@ -122,7 +122,8 @@ void Ask(std::string header, std::string text, ui::Sprite icon, std::vector<Acti
                                        .ContentText = std::move(text),
                                        .Icon = std::move(icon),
                                        .ActionsSettings = std::move(answers),
-                                       .CloseButtonActive = false}));
+                                       .CloseButtonActive = false,
+                                       .Accent = "rose"}));
 }
 
 void Play(ecs::Entity entity, const ReactionScene& scene, const char* opening, const std::vector<Answer>& answers) {
