@@ -15,7 +15,8 @@ namespace SampleEvening {
 /// Somebody of 30 who is very fond of me.
 inline ecs::Entity Acquaintance(HeadlessGame& game, PersonalRelationshipType tie) {
     auto& model = Vitora::Model::Instance();
-    const std::string world = model.GetFirst<Components::CharacterComponent>().At<Components::CharacterComponent>().WorldId;
+    const std::string world =
+        model.GetFirst<Components::CharacterComponent>().At<Components::CharacterComponent>().WorldId;
     model.Send(Components::GenerateNpcForLGBTDateRequest{world, {30, 30}, Genders::Female, Sexuality::Bisexual});
     game.Pass(0.2);
     ecs::Entity entity = model.GetFirst<Components::LGTBNpcComponent>();

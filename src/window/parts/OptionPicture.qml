@@ -19,10 +19,11 @@ Item {
         anchors.centerIn: parent
         name: picture.isFace ? "" : picture.name
     }
-    Loader {
-        anchors.fill: parent
-        active: picture.isFace
-        sourceComponent: Avatar {
+    Repeater {
+        model: picture.isFace ? 1 : 0
+        Avatar {
+            width: picture.width
+            height: picture.height
             accent: Theme.plum
             Face {
                 anchors.fill: parent

@@ -28,7 +28,8 @@ template<class Row> const Row* Holding(const std::vector<Row>& rows, FloatRange 
 }
 /// From the range of the visit that has so many before it in its year; the last one serves all later visits.
 inline float DrawFor(const std::vector<FloatRange>& ranges, int earlierVisits) {
-    return ranges.empty() ? 0 : ranges[std::min(static_cast<std::size_t>(earlierVisits), ranges.size() - 1)].GetRandom();
+    return ranges.empty() ? 0
+                          : ranges[std::min(static_cast<std::size_t>(earlierVisits), ranges.size() - 1)].GetRandom();
 }
 
 template<class Row, class Kind>

@@ -146,7 +146,8 @@ public:
     /// The same with the character in place 0 and somebody else in place 1: "%Name:1%".
     std::string TextWith(const Npc& npc, std::string_view key,
                          const std::vector<StringUtils::Argument>& arguments = {}) const;
-    void DiaryWith(const Npc& npc, std::string_view key, const std::vector<StringUtils::Argument>& arguments = {}) const;
+    void DiaryWith(const Npc& npc, std::string_view key,
+                   const std::vector<StringUtils::Argument>& arguments = {}) const;
     /// The name under which visits of this kind are tracked.
     std::string Id() const { return reflect::NameOf(Kind); }
 

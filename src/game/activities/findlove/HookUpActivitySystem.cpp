@@ -24,23 +24,24 @@ private:
     static const HookUpSettings& S() { return ActivitiesSettings::Get<HookUpSettings>(); }
 
     ActivityAbout About(Type) const override {
-        return {.MinAge = S().Age, .Words = S().Text, .Title = "title", .Description = "activityDiscription", .ForAdults = true};
+        return {.MinAge = S().Age,
+                .Words = S().Text,
+                .Title = "title",
+                .Description = "activityDiscription",
+                .ForAdults = true};
     }
 
     Steps Flow(Visit&) override {
-        return {Limit(S().CountPerIteration),
-                Stranger<GenerateNpcForHookUp, HookUpNpcComponent>(),
-                Ask(&HookUpActivitySystem::Introduce),
-                &HookUpActivitySystem::RiskDiscovery,
-                Ask(&Strangers::ProtectionChoice),
-                &HookUpActivitySystem::SpendTheNight,
-                &HookUpActivitySystem::TellOfAChild,
-                Result(&HookUpActivitySystem::Part)};
+        return {Limit(S().CountPerIteration),          Stranger<GenerateNpcForHookUp, HookUpNpcComponent>(),
+                Ask(&HookUpActivitySystem::Introduce), &HookUpActivitySystem::RiskDiscovery,
+                Ask(&Strangers::ProtectionChoice),     &HookUpActivitySystem::SpendTheNight,
+                &HookUpActivitySystem::TellOfAChild,   Result(&HookUpActivitySystem::Part)};
     }
 
     HookUpPopup Introduce(Visit& visit) {
         Visits::TrackWithEvent(visit.Id());
-        return Strangers::NightCard(visit, "text", {Strangers::Button(visit, "btn/agree"), Strangers::Button(visit, "btn/disagree", {End()})});
+        return Strangers::NightCard(
+            visit, "text", {Strangers::Button(visit, "btn/agree"), Strangers::Button(visit, "btn/disagree", {End()})});
     }
 
     /// Scenes may make something of it; not while I am only engaged.
@@ -55,16 +56,19 @@ private:
 
     Steps SpendTheNight(Visit& visit) {
         const std::string id = SexAct::Post(visit.Me(), *visit.Met, visit.Kept<TypeSex>());
-        return {Await<SexEvent>([id](Visit&, ecs::Entity event) { return event.At<SexEvent>().SexID == id; }, RunsForAnAnswer)};
+        return {Await<SexEvent>([id](Visit&, ecs::Entity event) { return event.At<SexEvent>().SexID == id; },
+                                RunsForAnAnswer)};
     }
 
     /// The conception is answered in the same run as the night.
     void TellOfAChild(Visit& visit) {
         for (ecs::Entity entity : _conceptions)
-            if (const auto& answer = entity.At<ConceptionKidEvent>(); answer.isSuccesfull && answer.ConceptionId == visit.Kept<SexEvent>().SexID)
-                visit.Mention({.HeaderText = visit.Text("title/pregnancy"),
-                               .ContentText = visit.TextWith(*visit.Met, "description/pregnancy", {visit.Met->FullName()}),
-                               .HapticType = HapticPattern::Failure});
+            if (const auto& answer = entity.At<ConceptionKidEvent>();
+                answer.isSuccesfull && answer.ConceptionId == visit.Kept<SexEvent>().SexID)
+                visit.Mention(
+                    {.HeaderText = visit.Text("title/pregnancy"),
+                     .ContentText = visit.TextWith(*visit.Met, "description/pregnancy", {visit.Met->FullName()}),
+                     .HapticType = HapticPattern::Failure});
     }
 
     ResultPopup Part(Visit& visit) {
@@ -77,10 +81,11 @@ private:
                                         {TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
                                         {TrackPairKey::NpcCommunicationType, NpcCommunicationType::Sex}});
         auto& enjoyment = visit.Kept<SexEvent>().Enjoyment;
-        return {.ContentText = Strangers::MorningAfter(stranger),
-                .InfoBarSettings = {visit.EnjoymentBar(enjoyment[visit.Me().Id]),
-                                    {.Title = visit.TextWith(stranger, "pron_enjoyment"), .Value = enjoyment[stranger.Id]}},
-                .HapticType = HapticPattern::Failure};
+        return {
+            .ContentText = Strangers::MorningAfter(stranger),
+            .InfoBarSettings = {visit.EnjoymentBar(enjoyment[visit.Me().Id]),
+                                {.Title = visit.TextWith(stranger, "pron_enjoyment"), .Value = enjoyment[stranger.Id]}},
+            .HapticType = HapticPattern::Failure};
     }
 };
 REGISTER_SYSTEM(HookUpActivitySystem);

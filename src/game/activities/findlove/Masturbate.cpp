@@ -13,11 +13,16 @@ private:
     static const MasturbateSettings& S() { return ActivitiesSettings::Get<MasturbateSettings>(); }
 
     ActivityAbout About(Type) const override {
-        return {.MinAge = Tables::Allowed(S().AgeMin), .Words = S().Text, .Title = "title", .Description = "description", .ForAdults = true};
+        return {.MinAge = Tables::Allowed(S().AgeMin),
+                .Words = S().Text,
+                .Title = "title",
+                .Description = "description",
+                .ForAdults = true};
     }
 
     Steps Flow(Visit&) override {
-        return {Limit(Tables::Allowed(S().PerYears), {.TooMuch = "stop"}), Ask(&Masturbate::Choose), Result(&Masturbate::Relax)};
+        return {Limit(Tables::Allowed(S().PerYears), {.TooMuch = "stop"}), Ask(&Masturbate::Choose),
+                Result(&Masturbate::Relax)};
     }
 
     /// The choice changes nothing.
@@ -33,7 +38,9 @@ private:
         visit.My(ParameterType::Happiness).Inc(S().HappinessRange.GetRandom());
         visit.My(ParameterType::Stress).Dec(S().StressRange.GetRandom());
         Visits::TrackWithEvent(visit.Id());
-        return {.ContentText = visit.Text("result"), .InfoBarSettings = {visit.EnjoymentBar(Roll())}, .HapticType = HapticPattern::Failure};
+        return {.ContentText = visit.Text("result"),
+                .InfoBarSettings = {visit.EnjoymentBar(Roll())},
+                .HapticType = HapticPattern::Failure};
     }
 };
 REGISTER_SYSTEM(Masturbate);

@@ -31,10 +31,12 @@ protected:
     /// `find` ends with somebody met.
     Steps Search(int perYear, const Wording& words, Steps find) {
         if (auto partner = RelationshipUtils::HasRelationship(ecs::Query<ecs::Inc<NpcComponent>>(Home())))
-            return {Refuse([=](Visit& visit) { return visit.TextWith(*partner, words.HaveLove, {partner->FullName()}); })};
+            return {
+                Refuse([=](Visit& visit) { return visit.TextWith(*partner, words.HaveLove, {partner->FullName()}); })};
         find.insert(find.begin(), Limit(perYear, {.TooMuch = words.TooMuch}));
         find.push_back(Ask([words](Visit& visit) {
-            std::vector answers{Strangers::Button(visit, words.Decline, {End()}), Strangers::Button(visit, words.Accept)};
+            std::vector answers{Strangers::Button(visit, words.Decline, {End()}),
+                                Strangers::Button(visit, words.Accept)};
             if (words.AcceptFirst) std::ranges::reverse(answers);
             return Strangers::Card(visit, std::move(answers));
         }));
@@ -43,8 +45,8 @@ protected:
     }
 
     /// The fee is gone, and the search counted, before anybody is found.
-    Steps PaidSearch(const StrangerSearchSettings& settings, int cost, std::vector<std::shared_ptr<DropdownSettings<>>> form,
-                     Step find) {
+    Steps PaidSearch(const StrangerSearchSettings& settings, int cost,
+                     std::vector<std::shared_ptr<DropdownSettings<>>> form, Step find) {
         Step fillIn = Ask([cost, form](Visit& visit) {
             return DefaultPopup{.ContentText = visit.Text("choosing_npc/text"),
                                 .ActionsSettings = {visit.ChoiceButton("choosing_npc/accept")},
@@ -57,7 +59,11 @@ protected:
     }
 
     static ActivityAbout AboutPaid(const StrangerSearchSettings& settings) {
-        return {.MinAge = settings.AdultAge, .Words = settings.Text, .Title = "header", .Description = "description", .ForAdults = true};
+        return {.MinAge = settings.AdultAge,
+                .Words = settings.Text,
+                .Title = "header",
+                .Description = "description",
+                .ForAdults = true};
     }
 
 private:
@@ -108,7 +114,8 @@ private:
 
     Steps Flow(Visit& visit) override {
         return PaidSearch(S(), S().Cost,
-                          Strangers::Form(visit, "choosing_npc", S().ThirdPersonAgeStages, {Sexuality::Homosexual, Sexuality::Bisexual}),
+                          Strangers::Form(visit, "choosing_npc", S().ThirdPersonAgeStages,
+                                          {Sexuality::Homosexual, Sexuality::Bisexual}),
                           &Strangers::AsChosen<GenerateNpcForLGBTDateRequest, LGTBNpcComponent>);
     }
 };
@@ -128,7 +135,9 @@ private:
         if (!ages.empty()) ages.push_back(Range(ages.back().Max, Oldest));
         std::vector<int> wealth = S().NpcMoneyStages;
         wealth.insert(wealth.begin(), 0);
-        auto nameOf = [&](int least) { return visit.Text(least ? "from" : "no_matter", {MathUtils::ToMoneyString(least)}); };
+        auto nameOf = [&](int least) {
+            return visit.Text(least ? "from" : "no_matter", {MathUtils::ToMoneyString(least)});
+        };
         return PaidSearch(S(), S().Cost,
                           {Strangers::AgeDropdown(visit.Text("choosing_npc/age_dropdown_title"), ages),
                            DropdownOf(visit.Text("choosing_npc/wealth_dropdown_title"), wealth, nameOf)},
@@ -137,7 +146,8 @@ private:
 
     Steps Match(Visit& visit) {
         const auto money = static_cast<float>(Chance().Whole(visit.Chosen<int>(), S().NpcMaxMoney));
-        return {Stranger<GeneratedNpcForDattingAppComponent, NpcForDattingAppComponent>({.AgeRange = visit.Chosen<Range>(), .Money = money})};
+        return {Stranger<GeneratedNpcForDattingAppComponent, NpcForDattingAppComponent>(
+            {.AgeRange = visit.Chosen<Range>(), .Money = money})};
     }
 };
 REGISTER_SYSTEM(DattingAppActivitySystem);

@@ -52,12 +52,16 @@ class FindLovePopupView : public StrangerCardView<FindLovePopup> {
 public:
     void Setup(const std::shared_ptr<FindLovePopup>& card) override {
         StrangerCardView::Setup(card);
-        for (ParameterBarNpcController* bar : {&_looks, &_smarts}) bar->InitBar(card->Npc);
+        for (ParameterBarNpcController* bar : {&_looks, &_smarts}) {
+            bar->InitBar(card->Npc);
+            bar->FindOf<StatBoostButton>()->Active = false; // a stranger is taken as they come
+        }
         _wealth.InitBar(card->Npc);
     }
 
 private:
-    ParameterBarNpcController _looks{this, "looks", ParameterType::Looks}, _smarts{this, "smarts", ParameterType::Smarts};
+    ParameterBarNpcController _looks{this, "looks", ParameterType::Looks},
+        _smarts{this, "smarts", ParameterType::Smarts};
     WealthBarController _wealth{this, "wealth"};
 };
 REGISTER_POPUP_VIEW(FindLovePopupView);

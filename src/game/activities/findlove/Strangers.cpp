@@ -29,7 +29,8 @@ std::vector<std::shared_ptr<DropdownSettings<>>> Form(Visit& visit, const std::s
         return [kind](auto value) { return Extensions::Capitalize(CommonText(kind + reflect::NameOf(value))); };
     };
     return {AgeDropdown(visit.Text(prefix + "/age_dropdown_title"), bands),
-            DropdownOf(visit.Text(prefix + "/gender_dropdown_title"), std::vector{Genders::Male, Genders::Female}, named("")),
+            DropdownOf(visit.Text(prefix + "/gender_dropdown_title"), std::vector{Genders::Male, Genders::Female},
+                       named("")),
             DropdownOf(visit.Text(prefix + "/sexuality_dropdown_title"), orientations, named("sexuality_"))};
 }
 

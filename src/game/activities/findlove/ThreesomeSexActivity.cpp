@@ -38,7 +38,8 @@ private:
         auto me = CurrentCharacter();
         for (ecs::Entity entity : _npcs)
             if (const Npc& npc = *entity.At<NpcComponent>().Npc;
-                me && std::ranges::count(S().PartnerRelationshipTypesToEnableActivity, npc.PersonalRelationship()) && MayCourt(*me, npc))
+                me && std::ranges::count(S().PartnerRelationshipTypesToEnableActivity, npc.PersonalRelationship()) &&
+                MayCourt(*me, npc))
                 return entity;
         return {};
     }
@@ -75,7 +76,8 @@ private:
     void HearTheAnswer(Visit& visit) {
         auto partner = visit.CompanionNpc();
         const float conformity = Feelings::Of(*partner, ParameterType::Conformity).NormalizedValue();
-        if (Roll() <= S().PartnerAcceptionChanceByConformismCurve.Evaluate(conformity) + GetNpcAcceptionChanceBonus(*partner))
+        if (Roll() <=
+            S().PartnerAcceptionChanceByConformismCurve.Evaluate(conformity) + GetNpcAcceptionChanceBonus(*partner))
             return;
         visit.Show(DefaultPopup{.ContentText = OfPartner(visit, "partner_disagree_pp/text"),
                                 .ActionsSettings = {visit.Button("partner_disagree_pp/accept", {End()})}});
@@ -83,7 +85,8 @@ private:
         if (sympathy < S().PartnerSympathyForPenalty) return Leave(partner);
         if (sympathy >= S().PartnerSympathyForAvoidPenalty) return;
         Feelings::Sympathy(*partner).Dec(static_cast<float>(S().PartnerDisagreementSympathyPenalty.GetRandom()));
-        Feelings::Relationship(*partner).Dec(static_cast<float>(S().PartnerDisagreementRelationshipPenalty.GetRandom()));
+        Feelings::Relationship(*partner).Dec(
+            static_cast<float>(S().PartnerDisagreementRelationshipPenalty.GetRandom()));
     }
 
     void Leave(const std::shared_ptr<Npc>& partner) {

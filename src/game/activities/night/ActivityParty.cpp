@@ -15,7 +15,8 @@ namespace {
 
 /// Free, as often as one likes, and counted nowhere.
 class ActivityParty : public Activity {
-    ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>, ecs::Exc<ServiceNpcComponent, DeadNpcComponent>> _people{this};
+    ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>, ecs::Exc<ServiceNpcComponent, DeadNpcComponent>> _people{
+        this};
 
 public:
     ActivityParty() : Activity(Type::ActivityParty) {}
@@ -31,10 +32,16 @@ private:
     static const ActivityPartySettings& S() { return ActivitiesSettings::Get<ActivityPartySettings>(); }
 
     ActivityAbout About(Type) const override {
-        return {.MinAge = S().Age + 1, .Words = S().Text, .Title = "title", .Description = "description", .ForAdults = true};
+        return {.MinAge = S().Age + 1,
+                .Words = S().Text,
+                .Title = "title",
+                .Description = "description",
+                .ForAdults = true};
     }
 
-    Steps Flow(Visit&) override { return {Ask(&ActivityParty::Plan), &ActivityParty::Mingle, Result(&ActivityParty::GoHome)}; }
+    Steps Flow(Visit&) override {
+        return {Ask(&ActivityParty::Plan), &ActivityParty::Mingle, Result(&ActivityParty::GoHome)};
+    }
 
     std::vector<std::shared_ptr<Npc>> GuestsOf(const Character& me) const {
         std::vector<std::shared_ptr<Npc>> guests;
@@ -60,17 +67,20 @@ private:
             company->Add(guest->FullNameAndRelationship(), place++, FaceSprite(*guest));
         DefaultPopup popup{.ContentText = visit.Text("content"), .DropdownSettings = {company}};
         for (PartyType kind : reflect::ValuesOf<PartyType>())
-            popup.ActionsSettings.push_back(visit.Button("button/" + reflect::NameOf(kind), {[kind](Visit& chosen) {
-                const auto* row = Tables::Find(S()._parametersForPartyTypes, &HookupChanceForPartyType::PartyType, kind);
-                chosen.Kept<Party>().Rules = row ? *row : HookupChanceForPartyType{.PartyType = kind};
-            }}));
+            popup.ActionsSettings.push_back(
+                visit.Button("button/" + reflect::NameOf(kind), {[kind](Visit& chosen) {
+                                 const auto* row = Tables::Find(S()._parametersForPartyTypes,
+                                                                &HookupChanceForPartyType::PartyType, kind);
+                                 chosen.Kept<Party>().Rules = row ? *row : HookupChanceForPartyType{.PartyType = kind};
+                             }}));
         return popup;
     }
 
     Steps Mingle(Visit& visit) {
         const HookupChanceForPartyType& rules = visit.Kept<Party>().Rules;
         if (rules.PartyType == PartyType::Drink) PostWeeklyStep(Home(), AlcoholPartyAttendedEvent{});
-        const auto* luck = Tables::Holding(rules.HookupChances, &HookupChance::Range, visit.My(ParameterType::Looks).Value());
+        const auto* luck =
+            Tables::Holding(rules.HookupChances, &HookupChance::Range, visit.My(ParameterType::Looks).Value());
         if (!luck || !Tables::Happens(luck->Chance)) return {};
         return {Stranger<GenerateNpcForParty, PartyNpcComponent>(), Ask(&ActivityParty::Offer)};
     }
@@ -81,8 +91,9 @@ private:
             Couple::Part(*asked.Met);
             asked.Kept<Party>().HookUp = true;
         };
-        return Strangers::NightCard(visit, "hookup/text",
-                                    {Strangers::Button(visit, "hookup_btn/no"), Strangers::Button(visit, "hookup_btn/yes", {accept})});
+        return Strangers::NightCard(
+            visit, "hookup/text",
+            {Strangers::Button(visit, "hookup_btn/no"), Strangers::Button(visit, "hookup_btn/yes", {accept})});
     }
 
     /// Each band sees what those before it have changed, and the last one that names a result holds.

@@ -26,7 +26,11 @@ private:
     static BankAccount& Money(Visit& visit) { return *visit.MyEntity().At<Wallet>().Money; }
 
     ActivityAbout About(Type) const override {
-        return {.MinAge = Tables::Allowed(S().MinAge), .Words = S().Text, .Title = "title", .Description = "description", .ForAdults = true};
+        return {.MinAge = Tables::Allowed(S().MinAge),
+                .Words = S().Text,
+                .Title = "title",
+                .Description = "description",
+                .ForAdults = true};
     }
 
     std::string WhyLocked(Type type) const override {
@@ -83,7 +87,8 @@ private:
         for (auto [joint, key] : {std::pair{", ", "fullness"}, {". ", "environment"}, {". ", "question"}})
             scene += joint + visit.Text(key);
         auto bar = [](std::string title, const DrinkingContest::Drinker& drinker) {
-            return InfoBarSettings{.Title = std::move(title), .Value = drinker.Intoxication * 0.01f, .InvertValue = true};
+            return InfoBarSettings{
+                .Title = std::move(title), .Value = drinker.Intoxication * 0.01f, .InvertValue = true};
         };
         return {.ContentText = scene,
                 .PointProgressScaleSettings = PointProgressScaleSettings{.PointsCount = contest.Rounds,
@@ -99,12 +104,14 @@ private:
         offered.resize(std::min<std::size_t>(offered.size(), BeerManiaSettings::DrinksOnOffer));
         std::vector<ActionButtonSettings> orders;
         auto order = [&](const Glass& glass, const std::string& title) {
-            orders.push_back(visit.Button([&](Visit&) { return title; }, {[=, this](Visit& at) { return Drink(at, glass, offered); }}));
+            orders.push_back(visit.Button([&](Visit&) { return title; },
+                                          {[=, this](Visit& at) { return Drink(at, glass, offered); }}));
         };
         auto nameOf = [&](const Glass& glass) { return visit.Text(reflect::NameOf(glass.AlcoholType)); };
         for (const Glass& glass : offered)
             order(glass, visit.Text("drink_button", {nameOf(glass), MathUtils::ToMoneyString(glass.Price)}));
-        const Glass* water = Tables::Find(S().AlcoholEffects, &Glass::AlcoholType, BeerManiaSettings::AlcoholType::Water);
+        const Glass* water =
+            Tables::Find(S().AlcoholEffects, &Glass::AlcoholType, BeerManiaSettings::AlcoholType::Water);
         if (water && visit.Kept<Crawl>().Contest.OffersWater()) order(*water, nameOf(*water));
         return orders;
     }

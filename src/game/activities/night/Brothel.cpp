@@ -28,7 +28,8 @@ private:
     DefaultPopup Choose(Visit& visit) {
         auto kindOf = [&](Option option) { return visit.Text(reflect::NameOf(option)); };
         auto lengthOf = [&](const Stay& stay) {
-            return visit.Text("time_entry", {visit.Text(reflect::NameOf(stay.BrothelTime)), MathUtils::ToMoneyString(stay.Cost)});
+            return visit.Text("time_entry",
+                              {visit.Text(reflect::NameOf(stay.BrothelTime)), MathUtils::ToMoneyString(stay.Cost)});
         };
         return {.ContentText = visit.Text("start_popup"),
                 .ActionsSettings = {visit.ChoiceButton("pay"), visit.Button("leave", {End()})},

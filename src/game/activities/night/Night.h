@@ -20,7 +20,8 @@ std::shared_ptr<DropdownSettings<>> CompanyDropdown(Visit& visit, std::string_vi
 
 void Change(Visit& visit, const std::vector<ParameterRange>& changes);
 void RiskStd(Visit& visit, float chance);
-/// A partner has seen too much, and leaves with this chance. `change` is added to the relationship. True when they left.
+/// A partner has seen too much, and leaves with this chance. `change` is added to the relationship. True when they
+/// left.
 bool Offend(Npc& partner, const FloatRange& change, float leaves);
 
 } // namespace Night

@@ -41,7 +41,8 @@ private:
                     Ask([](Visit& met) { return Offer(met, Result(&NightBar::HookUp)); })};
         case NightBarResult::Fight:
             if (Tables::Happens(S().CompanyNpcFight) && companion)
-                return {HandOver(FightRequestFromNpc{.Npc = companion, .Controlled = true, .FightId = BaseObject::NewId()})};
+                return {HandOver(
+                    FightRequestFromNpc{.Npc = companion, .Controlled = true, .FightId = BaseObject::NewId()})};
             return {Opponent(), Ask(&NightBar::Confront)};
         case NightBarResult::Story:
             break;
@@ -65,7 +66,8 @@ private:
             Night::Offend(*partner, night.QuarrelRelationshipRange, night.BreakupRange);
         } else {
             for (const auto& gain : night.RelationshipRanges)
-                Night::Change(visit, {{ParameterType::Looks, gain.LooksRange}, {ParameterType::Happiness, gain.HappinessRange}});
+                Night::Change(
+                    visit, {{ParameterType::Looks, gain.LooksRange}, {ParameterType::Happiness, gain.HappinessRange}});
             NoteCheating(visit);
             Night::RiskStd(visit, night.StdChance);
         }

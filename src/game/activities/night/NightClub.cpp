@@ -48,7 +48,8 @@ private:
         if (!stay) return;
         visit.My(ParameterType::Stress).Inc(stay->Stress.GetRandom());
         visit.My(ParameterType::Happiness).Inc(stay->Happiness.GetRandom());
-        if (auto companion = visit.CompanionNpc()) Feelings::Relationship(*companion).Inc(stay->Relationship.GetRandom());
+        if (auto companion = visit.CompanionNpc())
+            Feelings::Relationship(*companion).Inc(stay->Relationship.GetRandom());
     }
 
     Steps Happen(Visit& visit) {
@@ -78,8 +79,9 @@ private:
         return Tables::Find(S().EventResults, &NightClubSettings::EventResult::EventType, event);
     }
     static void Apply(Visit& visit, const NightClubSettings::EventResult& event) {
-        if (const auto* row = Tables::Holding(event.RangeChangeParameters, &NightClubSettings::ChangeInRange::RequeredRange,
-                                              visit.My(event.ParameterType).Value()))
+        if (const auto* row =
+                Tables::Holding(event.RangeChangeParameters, &NightClubSettings::ChangeInRange::RequeredRange,
+                                visit.My(event.ParameterType).Value()))
             Night::Change(visit, row->ParameterRange);
     }
 

@@ -47,7 +47,7 @@ struct NightClubSettings : VenueSettings {
     struct EventResult {
         FIELDS(EventResult, EventType, ChangeParameters, ParameterType, RangeChangeParameters)
         NightClubEventType EventType{};
-        bool ChangeParameters = false;  ///< only a hook-up asks
+        bool ChangeParameters = false;   ///< only a hook-up asks
         ::ParameterType ParameterType{}; ///< chooses among the rows
         std::vector<ChangeInRange> RangeChangeParameters;
     };
@@ -152,7 +152,8 @@ struct BrothelSettings : NightHouseSettings {
         std::vector<TimeParameter> TimeParameters;
     };
 
-    FIELDS_OF(BrothelSettings, NightHouseSettings, BrothelParameter, StdChance, FirstYearStoryChance, DefaultStoryChance)
+    FIELDS_OF(BrothelSettings, NightHouseSettings, BrothelParameter, StdChance, FirstYearStoryChance,
+              DefaultStoryChance)
     std::vector<BrothelParameters> BrothelParameter;
     float StdChance = 5, FirstYearStoryChance = 60, DefaultStoryChance = 30;
 

@@ -27,7 +27,8 @@ Racer Drive(const StreetRacingSettings& rules, const CarAsset& car, const std::f
 const CarAsset& CarOfRival(const StreetRacingSettings& rules, const CarAsset& mine, std::vector<const CarAsset*> cars) {
     const bool better = !Tables::Happens(rules.MyCategoryChance) && mine.Type != CarAssetType::S;
     const auto wanted = static_cast<CarAssetType>(static_cast<int>(mine.Type) + better);
-    std::erase_if(cars, [&](const CarAsset* car) { return car->Type != wanted || (!better && car->OwnerId == mine.OwnerId); });
+    std::erase_if(
+        cars, [&](const CarAsset* car) { return car->Type != wanted || (!better && car->OwnerId == mine.OwnerId); });
     return cars.empty() ? mine : *Extensions::GetRandomElement(cars);
 }
 

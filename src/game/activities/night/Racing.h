@@ -18,8 +18,8 @@ struct StreetRacingSettings : Settings::Base {
         float DeathChance = 0;
     };
 
-    FIELDS(StreetRacingSettings, MaxPerYear, NpcRacerCount, MyCategoryChance, MinAccidentChance, BetRange, NpcApplyRange,
-           SliderValueStep, RaceResultChangesList, Text)
+    FIELDS(StreetRacingSettings, MaxPerYear, NpcRacerCount, MyCategoryChance, MinAccidentChance, BetRange,
+           NpcApplyRange, SliderValueStep, RaceResultChangesList, Text)
     float MaxPerYear = 2, NpcRacerCount = 3;
     float MyCategoryChance = 70; ///< that a rival drives a car of my class, and not of the next
     float MinAccidentChance = 3;

@@ -52,7 +52,8 @@ private:
     DefaultPopup Bet(Visit& visit) {
         ActionButtonSettings start = visit.ChoiceButton("button_start");
         start.ActionWithInstance = [&visit](PopupViewBase& popup) {
-            visit.Price = std::round(*popup.FindOf<SliderView>()->Slider.Value) * static_cast<float>(S().SliderValueStep);
+            visit.Price =
+                std::round(*popup.FindOf<SliderView>()->Slider.Value) * static_cast<float>(S().SliderValueStep);
         };
         const float money = visit.MyEntity().At<Wallet>().Money->Value();
         return {.ContentText = visit.Text("start_content"),
@@ -84,7 +85,8 @@ private:
         }
         const bool crashed = race.Result == RaceResult::Crash;
         Step goHome = [](Visit& over) { over.World.Post(NavigationHome{}); };
-        result.AddButton(visit.Button(crashed ? "cancel_crash" : "ok", crashed || IsWreck(*car) ? Steps{goHome} : Steps{}));
+        result.AddButton(
+            visit.Button(crashed ? "cancel_crash" : "ok", crashed || IsWreck(*car) ? Steps{goHome} : Steps{}));
         return result;
     }
 
@@ -93,7 +95,8 @@ private:
         std::vector<InfoBarSettings> bars;
         for (const Racing::Racer& racer : race.Racers) {
             const std::string name = names.empty() ? "" : names[racer.Rank % names.size()];
-            bars.push_back({.Title = visit.Text(bars.empty() ? "racer_me" : "racer", {name, racer.Car->Title, GetStatus(visit, racer)}),
+            bars.push_back({.Title = visit.Text(bars.empty() ? "racer_me" : "racer",
+                                                {name, racer.Car->Title, GetStatus(visit, racer)}),
                             .Value = racer.Lead});
         }
         return bars;

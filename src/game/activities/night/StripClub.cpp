@@ -44,7 +44,8 @@ private:
                      float Offer::*price, KeyOf keyOf) {
         auto nameOf = [&](const Offer& offer) { return visit.Text(keyOf(offer)); };
         for (const Offer& offer : offers)
-            popup.InfoPriceSettings.push_back({.Title = nameOf(offer), .Value = MathUtils::ToMoneyString(offer.*price)});
+            popup.InfoPriceSettings.push_back(
+                {.Title = nameOf(offer), .Value = MathUtils::ToMoneyString(offer.*price)});
         popup.DropdownSettings = {DropdownOf(visit.Text(title), offers, nameOf)};
     }
 
@@ -108,18 +109,20 @@ private:
         const StripDance& dance = visit.Kept<StripDance>();
         const std::string whose = visit.Met->Gender == Genders::Male ? "his_" : "her_";
         const float tip = visit.Chosen<Club>().TipPrice;
-        return {.Person = visit.Met,
-                .AnimationType = face,
-                .InfoTextSettings = {{.Title = visit.Text("time_left"), .Value = visit.Text("minutes", {dance.MinutesLeft})}},
-                .BubbleText = visit.Text(bubble),
-                .InfoBarSettings = {{.Title = visit.Text(whose + "interest"),
-                                     .Value = std::clamp(MathUtils::NormalizedValue(dance.Interest), 0.f, 1.f)},
-                                    Strangers::LooksBar(*visit.Met, visit.Text(whose + "looks")),
-                                    Strangers::LooksBar(visit.Me(), visit.Text("your_looks"))},
-                .ActionsSettings = {
-                    visit.Button("just_watch_button", {&StripClub::Watch}),
-                    visit.Button([tip](Visit& v) { return v.Text("tip_dancer_button", {MathUtils::ToMoneyString(tip)}); },
-                                 {Costs(tip), Pay({.StaysSpent = true}), &StripClub::Tip})}};
+        return {
+            .Person = visit.Met,
+            .AnimationType = face,
+            .InfoTextSettings = {{.Title = visit.Text("time_left"),
+                                  .Value = visit.Text("minutes", {dance.MinutesLeft})}},
+            .BubbleText = visit.Text(bubble),
+            .InfoBarSettings = {{.Title = visit.Text(whose + "interest"),
+                                 .Value = std::clamp(MathUtils::NormalizedValue(dance.Interest), 0.f, 1.f)},
+                                Strangers::LooksBar(*visit.Met, visit.Text(whose + "looks")),
+                                Strangers::LooksBar(visit.Me(), visit.Text("your_looks"))},
+            .ActionsSettings = {
+                visit.Button("just_watch_button", {&StripClub::Watch}),
+                visit.Button([tip](Visit& v) { return v.Text("tip_dancer_button", {MathUtils::ToMoneyString(tip)}); },
+                             {Costs(tip), Pay({.StaysSpent = true}), &StripClub::Tip})}};
     }
 
     Steps Watch(Visit& visit) {

@@ -46,7 +46,8 @@ private:
             std::vector<ActionButtonSettings> answers;
             for (const auto& ending : branch.Endings) {
                 const bool bad = std::ssize(answers) + 1 == branch.BadOutcomeNumber;
-                answers.push_back({.Title = Words(ending.Button), .Action = [*this, ending, bad] { End(ending.Text, bad); }});
+                answers.push_back(
+                    {.Title = Words(ending.Button), .Action = [*this, ending, bad] { End(ending.Text, bad); }});
             }
             Ask(branch.Text, std::move(answers));
         }
@@ -65,11 +66,12 @@ private:
     };
 };
 
-struct PotteryMasterClubEvent
-    : OutingEvent<PotteryMasterClubEventSettings, PotteryMasterClubComponent, &PotteryMasterClubComponent::PotteryMasterClubType> {};
+struct PotteryMasterClubEvent : OutingEvent<PotteryMasterClubEventSettings, PotteryMasterClubComponent,
+                                            &PotteryMasterClubComponent::PotteryMasterClubType> {};
 REGISTER_SYSTEM(PotteryMasterClubEvent);
 
-struct DancePartyEvent : OutingEvent<DancePartyEventSettings, DancePartyComponent, &DancePartyComponent::DancePartyType> {};
+struct DancePartyEvent
+    : OutingEvent<DancePartyEventSettings, DancePartyComponent, &DancePartyComponent::DancePartyType> {};
 REGISTER_SYSTEM(DancePartyEvent);
 
 } // namespace

@@ -17,7 +17,9 @@ void DatingRouletteSettings::Check(ContentFaults& faults) const {
 
 template<class Variant> void OutingEventSettings<Variant>::Check(ContentFaults& faults) const {
     Tables::RequireEach(faults, "Tales", Tales, &OutingTale<Variant>::Type);
-    auto written = [&](const std::string& key) { faults.Require(LocalizationProvider::Has(Text, key), "Tales", "no text " + key); };
+    auto written = [&](const std::string& key) {
+        faults.Require(LocalizationProvider::Has(Text, key), "Tales", "no text " + key);
+    };
     auto twoWritten = [&](const char* field, const auto& answers) {
         faults.Require(answers.size() == 2, field, "not two");
         for (const auto& answer : answers) {

@@ -25,7 +25,8 @@ VisitWords Inviting(std::string key) {
 /// A step. Nothing is left to chance; a no ends the visit uncounted, a yes uses the year's one up.
 VisitStep SaysYesAbove(float sympathy) {
     return [sympathy](Visit& visit) {
-        if (Feelings::Sympathy(*visit.CompanionNpc()).NormalizedValue() > sympathy) return Visits::TrackWithEvent(visit.Id());
+        if (Feelings::Sympathy(*visit.CompanionNpc()).NormalizedValue() > sympathy)
+            return Visits::TrackWithEvent(visit.Id());
         visit.Show(ResultPopup{.ContentText = Inviting("unsuccess")(visit),
                                .Icon = SettingsProvider::Get<ResultSpriteSet>().UnsuccessImage,
                                .ActionsSettings = {visit.Button("ok", {VisitSteps::End()})},
@@ -65,7 +66,9 @@ public:
 
 private:
     using Choice = RomanticOutingRow::Choice;
-    static const std::vector<RomanticOutingRow>& AllRows() { return ActivitiesSettings::Get<RomanticOutingsSettings>().Outings; }
+    static const std::vector<RomanticOutingRow>& AllRows() {
+        return ActivitiesSettings::Get<RomanticOutingsSettings>().Outings;
+    }
     RomanticOutingRow Row() const {
         const auto* row = Tables::Find(AllRows(), &RomanticOutingRow::Type, _kind);
         return row ? *row : RomanticOutingRow();
@@ -78,7 +81,12 @@ private:
 
     bool StartsVisit(Type) const override { return false; }
     ActivityAbout About(Type) const override {
-        return {.Words = Row().Text, .Title = "title", .Description = "description", .ForAdults = true, .NeedsCompanion = true, .LocksAfter = 1};
+        return {.Words = Row().Text,
+                .Title = "title",
+                .Description = "description",
+                .ForAdults = true,
+                .NeedsCompanion = true,
+                .LocksAfter = 1};
     }
 
     /// The list may still be open after the year's outing, so the lock of its button is not enough.
@@ -141,7 +149,8 @@ private:
 
     FindLovePopup Introduce(Visit& visit) {
         visit.Companion = visit.MetEntity;
-        return Strangers::Card(visit, {visit.Button(Inviting("change_plans_btn"), {End()}), visit.Button(Inviting("ask_pr_out_btn"))});
+        return Strangers::Card(
+            visit, {visit.Button(Inviting("change_plans_btn"), {End()}), visit.Button(Inviting("ask_pr_out_btn"))});
     }
 
     Steps GoOut(Visit& visit) {

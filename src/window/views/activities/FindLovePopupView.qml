@@ -8,6 +8,7 @@ Item {
 
     StrangerCard {
         view: popup.view
+        night: false
 
         StatMeter { width: parent.width; stat: popup.view.part("looks") }
         StatMeter { width: parent.width; stat: popup.view.part("smarts") }

@@ -9,7 +9,7 @@ import Life.Theme
 SwipeCard {
     id: card
 
-    property bool night: false
+    required property bool night
     default property alias facts: facts.data
     readonly property color light: night || Theme.dark ? Theme.moon : "#FFD765"
 

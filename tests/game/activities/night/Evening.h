@@ -21,7 +21,8 @@ struct Evening : Afternoon {
     Evening() {
         Me->Gender = Genders::Male;
         Me->Sexuality = Sexuality::Straight;
-        for (auto type : {ParameterType::Looks, ParameterType::Happiness, ParameterType::Stress}) SetExactly(My(type), 50);
+        for (auto type : {ParameterType::Looks, ParameterType::Happiness, ParameterType::Stress})
+            SetExactly(My(type), 50);
         SetExactly(My(ParameterType::Health), 90);
         Rules<CommonSettings>().ZeroDeathChance = true;
         Rules<NightClubSettings>().StdChance = Rules<NightBarSettings>().BarHookupSettings.StdChance = -1;
@@ -31,8 +32,12 @@ struct Evening : Afternoon {
     ecs::Entity Know(Tie tie) { return SampleEvening::Acquaintance(Game, tie); }
     static Npc& Of(ecs::Entity entity) { return *entity.At<NpcComponent>().Npc; }
     /// Whose face the open popup shows.
-    static std::shared_ptr<Npc> ShownNpc() { return std::dynamic_pointer_cast<Npc>(All<PersonIcon>().at(0)->GetPerson()); }
-    template<class Record> static const Record* Open() { return CurrentPopup() ? CurrentPopup()->Shows<Record>() : nullptr; }
+    static std::shared_ptr<Npc> ShownNpc() {
+        return std::dynamic_pointer_cast<Npc>(All<PersonIcon>().at(0)->GetPerson());
+    }
+    template<class Record> static const Record* Open() {
+        return CurrentPopup() ? CurrentPopup()->Shows<Record>() : nullptr;
+    }
     /// The place of somebody in the first dropdown; -1 for who is not listed.
     static int PlaceOf(ecs::Entity npc) {
         auto options = Options(0);
@@ -43,10 +48,14 @@ struct Evening : Afternoon {
         for (DropdownWithTitle* dropdown : All<DropdownWithTitle>())
             dropdown->Dropdown.Choose(static_cast<int>(dropdown->Dropdown.Options->size()) - 1);
     }
-    int Lovers() const { return static_cast<int>(Model.GetTracker()->EventsOf(LifeEventType::RelationshipChanged).size()); }
+    int Lovers() const {
+        return static_cast<int>(Model.GetTracker()->EventsOf(LifeEventType::RelationshipChanged).size());
+    }
 
     static void ClubBrings(NightClubEventType event) { Rules<NightClubSettings>().EventChances = {{event, {0, 100}}}; }
-    static void BarBrings(NightBarResult event) { Rules<NightBarSettings>()._nightBarEventChances = {{event, {0, 100}}}; }
+    static void BarBrings(NightBarResult event) {
+        Rules<NightBarSettings>()._nightBarEventChances = {{event, {0, 100}}};
+    }
     static void PartiesBringAStranger(bool always) {
         for (auto& party : Rules<ActivityPartySettings>()._parametersForPartyTypes)
             party.HookupChances = {{{0, 100}, always ? 100.f : -1.f}};
@@ -67,8 +76,10 @@ struct Evening : Afternoon {
     void AnswerTheRest() {
         for (int popups = 0; CurrentPopup() && popups < 40; ++popups) {
             ChooseTheLast();
-            if (!All<ActionButtonView>().empty()) All<ActionButtonView>().front()->Button.Press() || Game.AnswerPopup();
-            else Game.AnswerPopup();
+            if (!All<ActionButtonView>().empty())
+                All<ActionButtonView>().front()->Button.Press() || Game.AnswerPopup();
+            else
+                Game.AnswerPopup();
             Game.Settle();
         }
     }
@@ -76,5 +87,8 @@ struct Evening : Afternoon {
         Model.Send(NavigationHome{});
         Game.Settle();
     }
-    static bool NothingWaits() { return !CurrentPopup() && PopupQueueManager::Instance().QueueIsEmpty() && !PopupViewManager::Instance().DarkBackOpened(); }
+    static bool NothingWaits() {
+        return !CurrentPopup() && PopupQueueManager::Instance().QueueIsEmpty() &&
+               !PopupViewManager::Instance().DarkBackOpened();
+    }
 };

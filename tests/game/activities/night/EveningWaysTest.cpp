@@ -33,24 +33,40 @@ std::vector<EveningWay> EveningWays() {
         {"ClubDrugs", NightClub, {1, 1}, AtTheClub<Club::Drug>},
         {"ClubNoDrugs", NightClub, {1, 0, 0}, AtTheClub<Club::Drug>},
         {"ClubWithoutMoney", NightClub, {1, 0}, Penniless},
-        {"ClubWithoutLooks", NightClub, {0}, [](Evening&, Npc&) { Evening::Rules<NightClubSettings>().MinLooks = 101; }},
-        {"ClubWithoutTables", NightClub, {1, 1, 0}, [](Evening&, Npc&) {
+        {"ClubWithoutLooks",
+         NightClub,
+         {0},
+         [](Evening&, Npc&) { Evening::Rules<NightClubSettings>().MinLooks = 101; }},
+        {"ClubWithoutTables",
+         NightClub,
+         {1, 1, 0},
+         [](Evening&, Npc&) {
              auto& club = Evening::Rules<NightClubSettings>();
              club.EventChances.clear(), club.EffectsForTimes.clear(), club.EventResults.clear();
          }},
         {"BarStory", NightBar, {1}, AtTheBar<NightBarResult::Story>},
         {"BarFight", NightBar, {1}, AtTheBar<NightBarResult::Fight>},
-        {"BarRefusedThenDeclining", NightBar, {1, 0, 0, 0}, [](Evening&, Npc&) {
+        {"BarRefusedThenDeclining",
+         NightBar,
+         {1, 0, 0, 0},
+         [](Evening&, Npc&) {
              Evening::BarBrings(NightBarResult::Hookup);
-             Evening::Rules<NightBarSettings>().MinRelationship = Evening::Rules<NightBarSettings>().MinNpcAcceptChance = 101;
+             Evening::Rules<NightBarSettings>().MinRelationship =
+                 Evening::Rules<NightBarSettings>().MinNpcAcceptChance = 101;
          }},
         {"Contest", BeerMania, {1, 0, 1, 2}},
         {"ContestWithoutMoney", BeerMania, {1, 0}, Penniless},
-        {"Race", StreetRacing, {0, 0}, [](Evening&, Npc&) { Evening::Rules<StreetRacingSettings>().RaceResultChangesList.clear(); }},
+        {"Race",
+         StreetRacing,
+         {0, 0},
+         [](Evening&, Npc&) { Evening::Rules<StreetRacingSettings>().RaceResultChangesList.clear(); }},
         {"RaceWithoutMoney", StreetRacing, {0, 0}, Penniless},
         {"Dance", StripClub, {1, 1, 1, 0, 0}},
         {"DancersOffer", StripClub, {1, 1, 1, 1, 1, 0, 0}, [](Evening&, Npc&) { Evening::DancersOffer(); }},
-        {"DanceWithoutMoneyForATip", StripClub, {1, 1, 1, 1, 0}, [](Evening& life, Npc&) { life.SetMoney(life.MyEntity, 725); }},
+        {"DanceWithoutMoneyForATip",
+         StripClub,
+         {1, 1, 1, 1, 0},
+         [](Evening& life, Npc&) { life.SetMoney(life.MyEntity, 725); }},
         {"Brothel", Brothel, {0}},
         {"BrothelWithoutMoney", Brothel, {0, 0}, Penniless},
         {"PartyWithAStranger", ActivityParty, {2, 1, 0}, [](Evening&, Npc&) { Evening::PartiesBringAStranger(true); }},
@@ -59,15 +75,24 @@ std::vector<EveningWay> EveningWays() {
         {"AppWithoutMoney", DattingApp, {0, 0}, Penniless},
         {"BlindDateWithAPartner", BlindDate, {0}, Attached},
         {"Roulette", DatingRoulette, {1}},
-        {"Threesome", ThreesomeSexActivity, {1, 0, 1, 0}, [](Evening& life, Npc& partner) { Attached(life, partner), Evening::PartnersAgree(true); }},
-        {"ThreesomeRefused", ThreesomeSexActivity, {1, 0}, [](Evening& life, Npc& partner) { Attached(life, partner), Evening::PartnersAgree(false); }},
+        {"Threesome",
+         ThreesomeSexActivity,
+         {1, 0, 1, 0},
+         [](Evening& life, Npc& partner) { Attached(life, partner), Evening::PartnersAgree(true); }},
+        {"ThreesomeRefused",
+         ThreesomeSexActivity,
+         {1, 0},
+         [](Evening& life, Npc& partner) { Attached(life, partner), Evening::PartnersAgree(false); }},
         {"HookUp", HookUp, {0, 0, 0}},
         {"Alone", Masturbate, {0, 0}},
         {"Rooftop", RooftopDate, {1}},
         {"Horses", HorseRiding, {1}},
         {"Motorcycle", MotorcycleRide, {1}},
         {"CarRideRefused", CarRide, {1, 0}, Disliked},
-        {"PicnicWithoutAStory", Picnic, {1}, [](Evening&, Npc&) {
+        {"PicnicWithoutAStory",
+         Picnic,
+         {1},
+         [](Evening&, Npc&) {
              for (auto& outing : Evening::Rules<RomanticOutingsSettings>().Outings)
                  for (auto& choice : outing.TypeSettings) choice.Story = ActionReferenceType::None;
          }},
@@ -86,7 +111,8 @@ struct EveningWaysOut : Evening, testing::WithParamInterface<EveningWay> {
         SetMoney(MyEntity, 10000);
         SetExactly(My(ParameterType::Health), 100);
         for (ecs::Entity other : Model.GetAliveNpcEntities())
-            if (!Of(other).IsFamilyMember()) Of(other).SetPersonalRelationship(other == Companion ? Tie::Friend : Tie::None);
+            if (!Of(other).IsFamilyMember())
+                Of(other).SetPersonalRelationship(other == Companion ? Tie::Friend : Tie::None);
         Feelings::Relationship(Of(Companion)).Set(100);
         Feelings::Sympathy(Of(Companion)).Set(100);
         GetParam().Prepare(*this, Of(Companion));
@@ -179,7 +205,8 @@ TEST_F(EveningFrame, AVisitEndsWhenItsStrangerDoesNotComeOrGoes) {
 TEST_F(EveningFrame, TheYearTakesDeclinedStrangersAndOpponents) {
     std::vector<std::string> met;
     Rules<NightClubSettings>().FightEnemyChance = -1;
-    for (auto [event, answer] : {std::pair{NightClubEventType::Hookup, 0}, {NightClubEventType::Fight, 1}, {NightClubEventType::Fight, 0}}) {
+    for (auto [event, answer] :
+         {std::pair{NightClubEventType::Hookup, 0}, {NightClubEventType::Fight, 1}, {NightClubEventType::Fight, 0}}) {
         ClubBrings(event);
         Tap(Nav::NightClub);
         Choose({0, 0, 0});
@@ -187,7 +214,8 @@ TEST_F(EveningFrame, TheYearTakesDeclinedStrangersAndOpponents) {
         if (ShownNpc()) met.push_back(ShownNpc()->Id);
         Answer(answer);
         AnswerTheRest();
-        if (event == NightClubEventType::Fight && answer == 0 && Model.GetNpcEntities({met.back()}).at(0).At<NpcComponent>().Npc->IsRelationship())
+        if (event == NightClubEventType::Fight && answer == 0 &&
+            Model.GetNpcEntities({met.back()}).at(0).At<NpcComponent>().Npc->IsRelationship())
             met.pop_back(); // the fight itself has made an enemy
     }
     ASSERT_TRUE(Game.AgeUp());
@@ -223,12 +251,17 @@ TEST_F(EveningFrame, TheContentTestNamesFileAndField) {
     Rules<StreetRacingSettings>().NpcRacerCount = 12;
     Rules<DattingAppSettings>().ThirdPersonAgeStages.front().Min = 16;
     Rules<ActivityPartySettings>()._parametersForPartyTypes.front().ParametersChangingRanges.pop_back();
-    std::erase_if(Rules<DiseasesSettings>().Configurations, [](const DiseaseSettings& kind) { return kind.DiseasesTypeList == DiseaseSettings::DiseasesType::STD; });
+    std::erase_if(Rules<DiseasesSettings>().Configurations, [](const DiseaseSettings& kind) {
+        return kind.DiseasesTypeList == DiseaseSettings::DiseasesType::STD;
+    });
     const auto faults = ContentFaults::All();
-    for (std::string_view place : {"NightClub.json: EventChances", "NightBar.json: MinHookUpNpcAge", "BeerMania.json: Results",
-          "BeerMania.json: MaxPoints", "StripClub.json: DurationStep", "Brothel.json: StressRanges", "Brothel.json: StdChance",
-          "StreetRacing.json: NpcRacerCount", "DattingApp.json: ThirdPersonAgeStages", "ActivityParty.json: ParametersChangingRanges"})
-        EXPECT_TRUE(std::ranges::any_of(faults, [&](const std::string& fault) { return fault.starts_with(place); })) << place;
+    for (std::string_view place :
+         {"NightClub.json: EventChances", "NightBar.json: MinHookUpNpcAge", "BeerMania.json: Results",
+          "BeerMania.json: MaxPoints", "StripClub.json: DurationStep", "Brothel.json: StressRanges",
+          "Brothel.json: StdChance", "StreetRacing.json: NpcRacerCount", "DattingApp.json: ThirdPersonAgeStages",
+          "ActivityParty.json: ParametersChangingRanges"})
+        EXPECT_TRUE(std::ranges::any_of(faults, [&](const std::string& fault) { return fault.starts_with(place); }))
+            << place;
 }
 
 } // namespace

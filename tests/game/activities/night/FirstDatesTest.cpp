@@ -136,9 +136,10 @@ TEST_F(FirstDates, AThreesomeMakesTheNextYesEasierAndNeedsThePartnerToTheEnd) {
 TEST_F(FirstDates, AnOutingAsksForTheStoryOfItsPlaceOnceAYear) {
     ecs::Entity date = Know(Tie::Friend);
     StoryActionReferenceRequest asked;
-    auto listener = ecs::Query<ecs::Inc<StoryActionReferenceRequest>>(*Model.World()).Listen({}, [&](ecs::Entity served) {
-        asked = served.At<StoryActionReferenceRequest>();
-    });
+    auto listener =
+        ecs::Query<ecs::Inc<StoryActionReferenceRequest>>(*Model.World()).Listen({}, [&](ecs::Entity served) {
+            asked = served.At<StoryActionReferenceRequest>();
+        });
     for (float sympathy : {39.f, 41.f}) {
         EXPECT_EQ(Visits::Today("Picnic"), 0);
         Feelings::Sympathy(Of(date)).Set(sympathy);

@@ -31,14 +31,17 @@ TEST(NightRules, ARaceIsJudgedByPointsAndCrashes) {
         EXPECT_FLOAT_EQ(outcome.Winnings, race.Winnings);
         EXPECT_EQ(outcome.Racers.front().Rank, race.MyRank);
     }
-    auto bars = Racing::Judge({{.Points = 300}, {.Points = 260}, {.Points = 150}, {.Points = 45, .Crash = true}}, 0).Racers;
-    for (auto [racer, lead] : {std::pair{0, 1.f}, {1, 0.6f}, {2, 0.f}, {3, 0.45f}}) EXPECT_FLOAT_EQ(bars.at(racer).Lead, lead);
+    auto bars =
+        Racing::Judge({{.Points = 300}, {.Points = 260}, {.Points = 150}, {.Points = 45, .Crash = true}}, 0).Racers;
+    for (auto [racer, lead] : {std::pair{0, 1.f}, {1, 0.6f}, {2, 0.f}, {3, 0.45f}})
+        EXPECT_FLOAT_EQ(bars.at(racer).Lead, lead);
 }
 
 TEST(NightRules, RivalsDriveMyClassOrTheNextOrTheLikeOfMine) {
     engine::Runtime fresh;
     auto car = [](CarAssetType type, const char* owner) {
-        auto made = std::make_shared<CarAsset>(AssetBasics{}, type, appearance::Color{}, 0, VehiclePerformance{100, 200, 80}, 1);
+        auto made = std::make_shared<CarAsset>(AssetBasics{}, type, appearance::Color{}, 0,
+                                               VehiclePerformance{100, 200, 80}, 1);
         made->OwnerId = owner;
         return made;
     };
@@ -68,8 +71,8 @@ TEST(NightRules, ARoundOfTheContest) {
         int Round;
         const DrinkingContest::Glass& Mine;
         std::optional<BeerManiaResult> Result;
-    } cases[] = {{90, 90, 1, ten, Lose},   {90, 91, 1, ten, Win},      {91, 91, 1, ten, Draw},
-                 {89, 89, 4, ten, {}},     {89, 89, 5, ten, Successful}, {80, 50, 4, water, Burned},
+    } cases[] = {{90, 90, 1, ten, Lose},         {90, 91, 1, ten, Win},        {91, 91, 1, ten, Draw},
+                 {89, 89, 4, ten, {}},           {89, 89, 5, ten, Successful}, {80, 50, 4, water, Burned},
                  {80, 50, 5, water, Successful}, {80, 95, 4, water, Win}};
     for (const auto& round : cases) {
         DrinkingContest contest{.Me = {round.Me}, .Rival = {round.Rival}, .Rounds = 5, .Round = round.Round};

@@ -27,7 +27,8 @@ struct Venues : NightsOut, testing::WithParamInterface<NavigationElementType> {
         Rules<NightClubSettings>().MinNpcAcceptChance = Rules<NightBarSettings>().MinNpcAcceptChance = 101;
     }
 };
-INSTANTIATE_TEST_SUITE_P(NightsOut, Venues, testing::Values(NavigationElementType::NightClub, NavigationElementType::NightBar));
+INSTANTIATE_TEST_SUITE_P(NightsOut, Venues,
+                         testing::Values(NavigationElementType::NightClub, NavigationElementType::NightBar));
 
 TEST_P(Venues, APartnerWhoWatchesLeavesAndIsNotCheatedOnLater) {
     ecs::Entity wife = Know(Tie::Partner);
@@ -156,9 +157,10 @@ TEST_F(NightsOut, TheBrothelTellsAStoryTheFirstTimeAndRelievesLessEachTime) {
     rules.DefaultStoryChance = -1;
     rules.BrothelParameter[0].TimeParameters[0].StressRanges = {{9, 9}, {5, 5}, {2, 2}};
     std::vector<ActionReferenceType> themes;
-    auto listener = ecs::Query<ecs::Inc<StoryActionReferenceRequest>>(*Model.World()).Listen({}, [&](ecs::Entity served) {
-        themes.push_back(served.At<StoryActionReferenceRequest>().ActionReferenceType);
-    });
+    auto listener =
+        ecs::Query<ecs::Inc<StoryActionReferenceRequest>>(*Model.World()).Listen({}, [&](ecs::Entity served) {
+            themes.push_back(served.At<StoryActionReferenceRequest>().ActionReferenceType);
+        });
     for (float relief : {9.f, 5.f, 2.f}) {
         SetExactly(My(ParameterType::Stress), 50);
         ASSERT_TRUE(Tap(Nav::Brothel));
@@ -180,7 +182,8 @@ TEST_F(NightsOut, ThePartysStrangerIsAnExOnlyAfterAYes) {
         auto stranger = ShownNpc();
         Answer(answer);
         EXPECT_EQ(stranger->PersonalRelationship(), tie);
-        EXPECT_TRUE(Tells("activities/night/Party", answer ? "content/Hookup/Neutral/hookup" : "content/Hookup/Neutral"));
+        EXPECT_TRUE(
+            Tells("activities/night/Party", answer ? "content/Hookup/Neutral/hookup" : "content/Hookup/Neutral"));
         AnswerTheRest();
     }
     EXPECT_EQ(Visits::OfLife("ActivityParty"), 0);
@@ -192,8 +195,14 @@ TEST_F(NightsOut, APartnerMindsBeingLeftAtHomeAndTheWrongParty) {
     Rules<ActivityPartySettings>().BreakupChance = 100;
     Know(Tie::Friend);
     Npc& wife = Of(Know(Tie::Partner));
-    const struct { int Company, Kind; bool Minds; Tie Afterwards; } cases[] = {
-        {Her, Dance, false, Tie::Partner}, {Alone, Dance, true, Tie::Partner}, {Her + 1, HookUp, true, Tie::Partner}, {Everyone, HookUp, true, Tie::Ex}};
+    const struct {
+        int Company, Kind;
+        bool Minds;
+        Tie Afterwards;
+    } cases[] = {{Her, Dance, false, Tie::Partner},
+                 {Alone, Dance, true, Tie::Partner},
+                 {Her + 1, HookUp, true, Tie::Partner},
+                 {Everyone, HookUp, true, Tie::Ex}};
     for (const auto& party : cases) {
         Feelings::Relationship(wife).Set(80);
         Tap(Nav::ActivityParty);

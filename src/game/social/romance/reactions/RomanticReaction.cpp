@@ -91,7 +91,7 @@ void ShowOutcome(ecs::Entity entity, Outcome outcome, const std::string& popupQu
         Life(), popupQueueId,
         ShowPopup(
             NpcRequestPopup{.HeaderText = std::move(outcome.Header),
-.ContentText = std::move(outcome.Text),
+                            .ContentText = std::move(outcome.Text),
                             .Person = npc,
                             .InfoBarSettings = Reward(*npc, outcome.Enjoyment),
                             .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"), .Action = close}},
