@@ -6,6 +6,7 @@
 #include "game/core/Choice.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/tracker/Tracker.h"
 #include "game/pets/AnimalUtils.h"
 #include "game/pets/DogGenerator.h"
 #include "game/pets/Dogs.h"

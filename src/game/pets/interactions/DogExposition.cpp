@@ -4,6 +4,7 @@
 #include "game/core/Choice.h"
 #include "game/core/ContentCheck.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/tracker/Tracker.h"
 #include "game/pets/AnimalUtils.h"
 #include "game/pets/interactions/DogInteraction.h"
 #include "game/ui/popups/DefaultPopupView.h"
