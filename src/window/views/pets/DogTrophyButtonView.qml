@@ -5,11 +5,13 @@ import Life.Parts
 RowSheet {
     id: sheet
 
+    readonly property string winner: view.part("dogInfo").text
+
     ListRow {
         width: parent.width
         enabled: false
         title: sheet.view.part("title").text
-        detail: [sheet.view.part("dogInfo").text, sheet.view.part("trophyInfo").text].filter(line => line !== "").join("<br>")
+        detail: (sheet.winner === "" ? "" : sheet.winner + "<br>") + sheet.view.part("trophyInfo").text
         divider: !sheet.first
         picture: DogPicture {
             width: 64

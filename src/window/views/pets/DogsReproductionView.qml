@@ -8,6 +8,7 @@ Column {
     id: card
 
     required property ElementNode view
+    readonly property string note: view.part("note").text
 
     component Fact: Sans {
         width: parent ? parent.width : 0
@@ -16,7 +17,7 @@ Column {
         horizontalAlignment: Text.AlignHCenter
     }
 
-    Fact { text: [card.view.part("role").text, card.view.part("note").text].filter(word => word !== "").join(" · ") }
+    Fact { text: card.view.part("role").text + (card.note === "" ? "" : " · " + card.note) }
     Serif {
         width: parent.width
         text: card.view.part("name").text
