@@ -8,6 +8,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/EnjoyPanelView.h"
 #include "game/ui/kit/SliderView.h"
+#include "game/ui/screens/CommunicationTiles.h"
 #include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
@@ -89,21 +90,7 @@ void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& poi
 }
 
 void NpcScreenController::ShowCommunications(NavigationPoints points) {
-    std::vector<CommunicationButtonView*> tiles;
-    for (ui::Element* child : _communications.Children())
-        if (!child->Dying()) tiles.push_back(static_cast<CommunicationButtonView*>(child));
-    auto pointOf = [&](const CommunicationButtonView* tile) {
-        return std::ranges::find(points, tile->Point()->Type, [](const auto& point) { return point->Type; });
-    };
-    // The same things to do keep their places, used up or not: nothing moves under the player's finger.
-    if (tiles.size() == points.size() &&
-        std::ranges::all_of(tiles, [&](auto* tile) { return pointOf(tile) != points.end(); })) {
-        for (CommunicationButtonView* tile : tiles) tile->Initialize(*pointOf(tile));
-        return;
-    }
-    _communications.Clear();
-    std::ranges::stable_partition(points, [](const auto& entry) { return entry->Element->IsEnable(entry->Type); });
-    for (const auto& entry : points) _communications.Add<CommunicationButtonView>().Initialize(entry);
+    CommunicationTiles::Show(_communications, std::move(points));
 }
 
 void NpcScreenController::ForgetChanges() {
