@@ -260,7 +260,7 @@ int ElementRows::rowCount(const QModelIndex& parent) const {
 }
 
 QVariant ElementRows::data(const QModelIndex& index, int) const {
-    return index.isValid() ? QVariant::fromValue(_nodes[index.row()]) : QVariant();
+    return index.isValid() ? QVariant::fromValue(_nodes[index.row()].data()) : QVariant();
 }
 
 QHash<int, QByteArray> ElementRows::roleNames() const { return {{Qt::UserRole, "element"}}; }
@@ -272,14 +272,14 @@ void ElementRows::Update() {
             if (auto* view = dynamic_cast<View*>(child); view && view->HasPicture() && !view->Dying())
                 wanted.append(ElementNode::Of(*view));
     for (int i = static_cast<int>(_nodes.size()); i-- > 0;)
-        if (!wanted.contains(_nodes[i])) {
+        if (!wanted.contains(_nodes[i].data())) {
             beginRemoveRows({}, i, i);
             _nodes.removeAt(i);
             endRemoveRows();
         }
     for (int i = 0; i < wanted.size(); ++i) {
         if (i < _nodes.size() && _nodes[i] == wanted[i]) continue;
-        int from = static_cast<int>(_nodes.indexOf(wanted[i]));
+        int from = static_cast<int>(_nodes.indexOf(QPointer(wanted[i])));
         if (from < 0) {
             beginInsertRows({}, i, i);
             _nodes.insert(i, wanted[i]);

@@ -5,6 +5,7 @@
 #include <QAbstractListModel>
 #include <QObject>
 #include <QPointF>
+#include <QPointer>
 #include <QVariant>
 #include <QtQml/qqmlregistration.h>
 
@@ -160,7 +161,8 @@ public:
 
 private:
     ElementNode* _owner;
-    QList<ElementNode*> _nodes;
+    /// A node may be deleted before the next update, and its successor be made at the same address.
+    QList<QPointer<ElementNode>> _nodes;
 };
 
 /// Turns the known tags `b`, `i`, `color=` and `size=` into styled text. Every other "<" is shown as it is, so that no

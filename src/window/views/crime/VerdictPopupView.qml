@@ -46,9 +46,9 @@ Item {
                     font.letterSpacing: 2
                 }
                 NumberAnimation on scale {
-                    from: Theme.motion.reduced ? 1 : 1.8
+                    from: Theme.motion.reduced ? 1 : 1.2
                     to: 1
-                    duration: 2 * Theme.motion.popIn
+                    duration: Theme.motion.popIn
                     easing.type: Easing.InQuart
                 }
             }

@@ -5,7 +5,9 @@
 #include "game/crime/prison/EscapeeSearchSettings.h"
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/things/Shopper.h"
+#include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/life/death/TimeMachine.h"
 #include "game/life/start/StartPopup.h"
 
 using namespace Components;
@@ -214,6 +216,32 @@ TEST_F(Trial, TheNextLifeInheritsNoProceedings) {
     Wait();
     ASSERT_NE(Model.GetCharacter(), Me);
     EXPECT_EQ(Count<CourtComponents>() + Count<CivilProcedureComponents>(), 0u);
+}
+
+TEST_F(Trial, GoingBackToBeforeTheCrimeLeavesNoCase) {
+    for (int year = 0; year < 2; ++year) ASSERT_TRUE(Game.AgeUp());
+    ClosePopups();
+    Arrest();
+    Say(Help);
+    ASSERT_TRUE(IsCharges());
+    EventSystem::Send(Messages::TimeMachineUse(1));
+    Game.Pass(6);
+    EXPECT_EQ(Count<CourtComponents>() + Count<DetentionProcess>(), 0u);
+    EXPECT_TRUE(Model.GetCharacter()->CrimeHistoryList.empty());
+    ClosePopups();
+    EXPECT_TRUE(IsOver());
+}
+
+TEST_F(Trial, WhoDiesDuringItHearsItToTheEndAndThenDies) {
+    TermIs(1);
+    Arrest();
+    Say(Help);
+    Death::Kill(MyEntity, DeathType::Fight);
+    Hire(Free);
+    Say();
+    EXPECT_TRUE(MyEntity.Has<DeathProcess>());
+    Arrest();
+    EXPECT_EQ(Count<CourtComponents>() + Count<DetentionProcess>(), 0u);
 }
 
 TEST(TrialAfterARestart, AsksTheSameQuestionWithTheSameTerm) {

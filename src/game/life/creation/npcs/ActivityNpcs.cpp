@@ -189,6 +189,7 @@ void ServeHitman(const NpcCreation& town, const GenerateHitmanNpc& request) {
     ecs::Entity hitman = Summon(town, request);
     if (!hitman) return;
     hitman.At<NpcComponent>().Npc->Skills->Get(SkillType::Physical)->Set(static_cast<float>(Range(50, 99).GetRandom()));
+    hitman.At<NpcComponent>().UnusedNpc = true; // each order calls for one; else every load would leave one behind
     hitman.Put(ServiceNpcComponent{});
     hitman.Put(HitmanComponent{});
 }
