@@ -83,7 +83,8 @@ void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& poi
     _name = npc->GetFullName();
     _info = ScreenUtils::WhoIs(*npc);
     _stage = reflect::NameOf(npc->GetAgeStage());
-    if (!activities) return;
+    // What was told while the tiles were still there could not run then.
+    if (!activities) return _changes.Each<ChangeView>([](ChangeView& change) { change.InitBar(); });
 
     _activitiesTitle = LocalizationProvider::GetRandom("nav_title_id_ActivitiesScreen");
     ShowCommunications(Vitora::Model::Instance().GetNavPointsToDisplay());
@@ -106,8 +107,11 @@ void NpcScreenController::OnUIViewActivities(UIViewActivities changes) {
     _changes.Clear();
     _activityText = changes.Message;
     _activityTitle = changes.ActivityTitle;
-    if (auto point = Vitora::Model::Instance().GetCurrentNavPoint())
+    if (auto point = Vitora::Model::Instance().GetCurrentNavPoint()) {
         _activityIcon.Picture = point->GetButtonData().Icon;
+        // With a colour the picture stands on a stage, as those of the other great days do.
+        _activityIcon.Color = point->Type == NavigationElementType::WeddingInteraction ? "rose" : "";
+    }
 
     engine::Single<RecentChanges>().ShowIn(_changes);
     _answers.Active = true;

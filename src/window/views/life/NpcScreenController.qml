@@ -124,12 +124,22 @@ Rectangle {
                 radius: 24
                 padding: 16
                 spacing: 12
+                IconTile {
+                    id: stage
+                    visible: screen.activityIcon.color !== ""
+                    width: parent.width
+                    height: 104
+                    icon: screen.activityIcon.icon
+                    size: 64
+                    accent: Theme.accent(screen.activityIcon.color)
+                    color: accent.stage
+                }
                 Row {
                     width: parent.width
                     spacing: 12
                     IconTile {
                         id: tile
-                        visible: icon !== ""
+                        visible: icon !== "" && !stage.visible
                         icon: screen.activityIcon.icon
                         accent: Theme.rose
                     }
@@ -137,6 +147,7 @@ Rectangle {
                         width: parent.width - (tile.visible ? tile.width + 12 : 0)
                         anchors.verticalCenter: parent.verticalCenter
                         text: screen.talk.part("activityTitle").text
+                        horizontalAlignment: stage.visible ? Text.AlignHCenter : Text.AlignLeft
                         size: Theme.type.section
                         strong: true
                     }
