@@ -5,7 +5,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/social/requests/BreakRequests.h"
+#include "game/social/requests/BreakOff.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
 
@@ -82,18 +82,11 @@ private:
         visit.Show(DefaultPopup{.ContentText = OfPartner(visit, "partner_disagree_pp/text"),
                                 .ActionsSettings = {visit.Button("partner_disagree_pp/accept", {End()})}});
         const float sympathy = Feelings::Sympathy(*partner).NormalizedValue();
-        if (sympathy < S().PartnerSympathyForPenalty) return Leave(partner);
+        if (sympathy < S().PartnerSympathyForPenalty) return void(BreakOff(Home(), CurrentCharacter(), partner));
         if (sympathy >= S().PartnerSympathyForAvoidPenalty) return;
         Feelings::Sympathy(*partner).Dec(static_cast<float>(S().PartnerDisagreementSympathyPenalty.GetRandom()));
         Feelings::Relationship(*partner).Dec(
             static_cast<float>(S().PartnerDisagreementRelationshipPenalty.GetRandom()));
-    }
-
-    void Leave(const std::shared_ptr<Npc>& partner) {
-        const PersonalRelationshipType tie = partner->PersonalRelationship();
-        if (tie == PersonalRelationshipType::Partner) Home().Post(DivorceRequest{partner, CurrentCharacter()});
-        if (tie == PersonalRelationshipType::Engaged) Home().Post(BreakEngagementRequest{partner, CurrentCharacter()});
-        if (tie == PersonalRelationshipType::SignificantOther) Home().Post(BreakRequest{partner, CurrentCharacter()});
     }
 
     DefaultPopup Describe(Visit& visit) {
