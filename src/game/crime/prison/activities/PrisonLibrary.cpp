@@ -51,7 +51,7 @@ private:
                     visit.Button("drop_drugs_btn", {Noted("drop_drugs_log"), Felt(HapticPattern::MediumImpact)})}};
     }
     static Step Felt(HapticPattern pattern) {
-        return [pattern](Visit&) { FEEL(pattern); };
+        return [pattern](Visit&) { HapticProvider::Haptic(pattern); };
     }
 
     void HandIn(Visit& visit) {

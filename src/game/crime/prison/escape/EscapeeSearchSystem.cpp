@@ -9,7 +9,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/social/communication/CommunicationUtils.h"
-#include "game/COMMEVENTS"
+#include "game/social/communication/CommunicationEvents.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
 

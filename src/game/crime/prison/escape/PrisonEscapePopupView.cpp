@@ -82,7 +82,7 @@ void PrisonEscapePopupView::AwaitPlayer(bool waits) {
     _status = LocalizationProvider::GetRandom(_settings->Text, _playerFreeStartMoves > 0 ? "dozing" : "awake");
     bool near = std::abs(_playerPos.X - _policemanPos.X) + std::abs(_playerPos.Y - _policemanPos.Y) <=
                 EscapeMaze::PolicemanMaxMoves + 1;
-    if (near && !_near.Active && _settings->Prisoner) _settings->Prisoner->ApplyEmotion(Emotion::FEAR);
+    if (near && !_near.Active && _settings->Prisoner) _settings->Prisoner->ApplyEmotion(Emotion::Anxiety);
     _near.Active = near;
 }
 

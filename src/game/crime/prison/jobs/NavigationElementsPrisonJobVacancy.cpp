@@ -1,22 +1,10 @@
 #include "engine/ecs/Catalog.h"
-#include "game/career/screens/VacancyButtonView.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/ui/navigation/EntityRows.h"
-#include "game/ui/screens/ActionsScreenController.h"
 
 using namespace Components;
 
 namespace {
-
-class PrisonVacancyButtonView : public VacancyButtonView {
-public:
-    using VacancyButtonView::VacancyButtonView;
-    std::string Template() const override { return "VacancyButtonView"; }
-
-protected:
-    const char* PeriodKey() const override { return "day"; }
-};
-LISTS_ENTRIES_WITH(PrisonJobVacancy, PrisonVacancyButtonView);
 
 /// A row for each job on offer. What a tap does is up to `PrisonJobSystem`.
 class NavigationElementsPrisonJobVacancy : public ecs::System {

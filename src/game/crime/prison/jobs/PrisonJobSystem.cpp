@@ -22,7 +22,6 @@ class PrisonJobSystem : public PrisonActivity, public EventListener {
     ecs::Filter<ecs::Inc<NavElementInteraction>> _taps{this};
     ecs::Filter<ecs::Inc<PersonComponent, PrisonJobComponent>> _workers{this};
     ecs::Service<Tracker> _tracker{this};
-    ecs::Service<WorldDateModule> _date{this};
 
     using Job = PrisonJobConfiguration;
     static const PrisonJobSettings& S() { return PrisonJobSettings::Get(); }
@@ -151,7 +150,9 @@ private:
             _tracker->Track(FallOfDiligence());
     }
     bool DiligenceFellLastYear() const {
-        for (const auto& track : _tracker->GetTracks<TrackPair>(PREVIOUSDATE))
+        int step = WorldDate::MonthsInYear / (WorldDateModule::Mode() == WorldDateMode::HalfYear ? 2 : 1);
+        WorldDate previousDate = WorldDateModule::CurrentDate() - WorldDate::FromMonths(step);
+        for (const auto& track : _tracker->GetTracks<TrackPair>(previousDate))
             if (track.Data == FallOfDiligence()) return true;
         return false;
     }
