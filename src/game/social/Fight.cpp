@@ -86,13 +86,14 @@ private:
         const FightRequestFromNpc request = entity.At<FightRequestFromNpc>();
         std::string queueId;
         Extensions::TryGetPopupQueueId(entity, queueId);
-        if (Refuses(entity, *request.Npc, request.FightId, queueId)) return;
+        if (Refuses(entity, *request.Npc, request.FightId, request.LeavesQueueOpen ? "" : queueId)) return;
         _initiator = false;
         _returnToMainScreen = request.ReturnToMainScreen;
         if (request.Controlled)
             ShowFightPopup(request.Npc, request.FightId, request.FreeText, true, queueId, !request.IsConsequencesDate);
         else
-            FightAnyhow(request.Npc, request.FightId, {.PopupQueueId = queueId});
+            FightAnyhow(request.Npc, request.FightId,
+                        {.PopupQueueId = queueId, .LeavesQueueOpen = request.LeavesQueueOpen});
         Sue(*request.Npc);
         entity.Destroy();
     }
@@ -239,6 +240,7 @@ private:
 
     struct Manner {
         std::string PopupQueueId;
+        bool LeavesQueueOpen = false;
         /// Of many bouts to death only the last is told.
         bool ToDeath = false, Last = false;
     };
@@ -284,6 +286,8 @@ private:
             if (!manner.ToDeath || manner.Last || dead) {
                 FightResultReaction(result, character, *npc);
                 FightResultPopup(result, damage, npcDamage, *npc, manner.PopupQueueId);
+                if (!manner.PopupQueueId.empty() && !manner.LeavesQueueOpen)
+                    PopupQueueManager::Instance().MarkAsComplete(manner.PopupQueueId);
             }
             FightValues().ChangeRelationshipBeforeFight(*npc, result, character);
             _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
@@ -351,7 +355,6 @@ private:
                                  EventSystem::Send(Messages::NavigationHomeClick{});
                              Home().Post(HideCurrentPopup{});
                          }});
-        if (!popupQueueId.empty()) PopupQueueManager::Instance().MarkAsComplete(popupQueueId);
         PopupExtensions::QueueOrPost(Home(), popupQueueId, ShowPopup(std::move(popup)));
     }
 };

@@ -20,6 +20,7 @@ struct FightRequestFromNpc {
     bool ReturnToMainScreen = false; ///< afterwards
     std::string FreeText;            ///< why; empty for the usual line
     std::string FightId;
+    bool LeavesQueueOpen = false; ///< more follows in it; not for a fight that the player controls
 };
 /// This person wants the character dead.
 struct FightToDeath {
