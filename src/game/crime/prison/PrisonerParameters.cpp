@@ -1,8 +1,7 @@
-#include "game/crime/prison/PrisonerParameters.h"
-
 #include "engine/ecs/Catalog.h"
 #include "game/activities/sport/MartialSettings.h"
 #include "game/core/EventSystem.h"
+#include "game/crime/court/CourtComponents.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/GangMember.h"
@@ -51,13 +50,6 @@ struct DangerousChangingSettings : Settings::Base {
 };
 REGISTER_SETTINGS(DangerousChangingSettings);
 
-void GrantAuthorityForCase(Person& defendant, const Crime& crime) {
-    const auto& settings = SettingsProvider::Get<AuthorityChangingSettings>();
-    if (std::ranges::count(settings._murderTypes, crime.CrimeType))
-        defendant.Parameters->Get(ParameterType::Authority)
-            ->Inc(static_cast<float>(settings._murderAuthorityReward.GetRandom()));
-}
-
 namespace {
 
 Character& CharacterOn(ecs::Entity entity) { return *entity.At<CharacterComponent>().Character; }
@@ -71,6 +63,7 @@ class AuthorityParameterChanging : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent, OccupationChanged>> _moved{this};
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+    ecs::Filter<ecs::Inc<Indicted>> _indictments{this};
 
     static const AuthorityChangingSettings& S() { return SettingsProvider::Get<AuthorityChangingSettings>(); }
     static Parameter& Authority(ecs::Entity entity) {
@@ -81,6 +74,11 @@ public:
     void Run() override {
         for (ecs::Entity entity : _moved)
             if (const Prison* prison = PrisonOf(CharacterOn(entity))) Authority(entity).Set(AtTheGate(entity, *prison));
+        for (ecs::Entity indictment : _indictments)
+            for (ecs::Entity entity : _characters)
+                if (const auto& indicted = indictment.At<Indicted>();
+                    indicted.DefendantId == CharacterOn(entity).Id && std::ranges::count(S()._murderTypes, indicted.CrimeType))
+                    Authority(entity).Inc(static_cast<float>(S()._murderAuthorityReward.GetRandom()));
         if (_years.Empty()) return;
         for (ecs::Entity entity : _characters)
             if (auto* prison = dynamic_cast<const AdultPrison*>(PrisonOf(CharacterOn(entity))); prison && IsDue(*prison))

@@ -175,27 +175,44 @@ TEST_F(PrisonDays, AJobPaysEachYearLeadsToAGapAndEndsAtTheGate) {
     EXPECT_FALSE(MyEntity.Has<PrisonJobComponent>());
 }
 
-/// Whatever is answered and however the dice fall, no tag is left in a text and no queue open.
-TEST_F(PrisonDays, EveryAnswerToEverySituationComesToAnEnd) {
+struct PrisonSituationTest : PrisonDays, testing::WithParamInterface<PrisonSituationType> {
+    /// Up to its question.
+    void Draw() {
+        Model.GetTracker()->Reset(); // some come once a life
+        My(Value::Health).Set(100);
+        for (ecs::Entity parent : Parents)
+            if (parent) Of(parent).Parameters->Get(Value::Relationship)->Set(90);
+        Model.NextIteration();
+        Wait();
+        std::string title = LocalizationProvider::GetRandom({"crime/PrisonEvent" + reflect::NameOf(GetParam())}, "title");
+        for (int others = 0; others < 10 && CurrentPopup() && Shown("header") != title; ++others) Reply(0);
+        ASSERT_EQ(Shown("header"), title);
+    }
+    void Reply(int place) {
+        EXPECT_EQ(Shown().find('%'), std::string::npos) << Shown();
+        Choose(std::vector(All<DropdownWithTitle>().size(), 0));
+        Answer(place);
+        Wait();
+    }
+};
+
+TEST_P(PrisonSituationTest, EveryAnswerIsWrittenDownAndLeavesNoQueueOpen) {
     auto& situations = SettingsProvider::Get<PrisonEventsSettings>();
     situations._eventChances = 100;
-    for (const auto& listed : std::vector(situations._prisonEventSettings))
-        for (std::size_t place = 0, answers = 1; place < answers; ++place) {
-            SCOPED_TRACE(reflect::NameOf(listed->prisonSituationType) + " " + std::to_string(place));
-            My(Value::Health).Set(100);
-            for (ecs::Entity parent : Parents) Of(parent).Parameters->Get(Value::Relationship)->Set(90);
-            Draw(listed->prisonSituationType);
-            ASSERT_TRUE(CurrentPopup());
-            answers = All<ActionButtonView>().size();
-            Chance().Script({0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f});
-            for (int popups = 0; CurrentPopup() && popups < 8; ++popups) {
-                EXPECT_EQ(Shown().find('%'), std::string::npos) << Shown();
-                Choose(std::vector(All<DropdownWithTitle>().size(), 0));
-                Answer(popups == 0 ? static_cast<int>(place) : 0);
-                Wait();
-            }
-            ASSERT_TRUE(IsOver()) << Game.Standing();
-        }
+    std::erase_if(situations._prisonEventSettings,
+                  [](const auto& listed) { return listed->prisonSituationType != GetParam(); });
+    for (int place = 0, answers = 1; place < answers; ++place) {
+        ASSERT_NO_FATAL_FAILURE(Draw());
+        answers = static_cast<int>(All<ActionButtonView>().size());
+        std::string diary = LastDiaryLine();
+        Chance().Script(std::vector(12, 0.01f)); // whatever may follow, follows
+        Reply(place);
+        EXPECT_NE(LastDiaryLine(), diary) << place;
+        for (int popups = 0; CurrentPopup() && popups < 8; ++popups) Reply(0);
+        ASSERT_TRUE(IsOver()) << place << Game.Standing();
+    }
+    EXPECT_EQ(Game.Faults(), std::vector<std::string>());
 }
+INSTANTIATE_TEST_SUITE_P(All, PrisonSituationTest, testing::ValuesIn(reflect::ValuesOf<PrisonSituationType>()));
 
 } // namespace

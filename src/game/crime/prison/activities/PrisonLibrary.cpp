@@ -2,7 +2,7 @@
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/health/addiction/Drugs.h"
-#include "game/ui/kit/Effects.h"
+#include "game/ui/kit/SoundProvider.h"
 #include "game/crime/prison/PrisonActivity.h"
 
 struct PrisonLibrarySettings : Settings::Base {

@@ -2,7 +2,7 @@
 #include "game/core/Choice.h"
 #include "game/crime/prison/situations/PrisonSituationSystem.h"
 #include "game/health/addiction/Drugs.h"
-#include "game/life/creation/npcs/ActivityNpcs.h"
+#include "game/crime/deeds/Deed.h"
 #include "game/model/money/BankAccount.h"
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/social/romance/SexAct.h"
@@ -61,7 +61,9 @@ public:
 
 private:
     std::vector<Answer> Answers() override {
-        auto proposal = [](Visit& visit) { return Steps{HandOver(PrisonSexRequest{visit.CompanionNpc()})}; };
+        auto proposal = [](Visit& visit) {
+            visit.World.Post(PrisonSexRequest{visit.CompanionNpc()}).Put(PopupQueueComponent{visit.GiveQueueAway()});
+        };
         return {{"fight", "fight", {}, {}, {Fight()}},
                 {"ignore", "ignore", {{Value::Authority, S().AuthorityDec}}},
                 {"grab", "grab", {}, {}, {ByChance(S().ChanceSex, {Fight()}, {proposal})}},
@@ -141,10 +143,8 @@ private:
         return [=](Visit& visit) { visit.My(value).Dec(amount); };
     }
     std::vector<Answer> Answers() override {
-        Steps attack{Stranger<GenerateNpcForFight, NpcForFightComponent>(),
-                     [](Visit& visit) { StartFight(visit, visit.Met); }};
         return {{"no", "unsuccessful", {{Value::Authority, S().AuthorityInc}}, {Lose(Value::Diligence, S().DiligenceDec)},
-                 {ByChance(S().FightChance, attack)}},
+                 {ByChance(S().FightChance, {Deed::StrangersFight("attack")})}},
                 {"yes", "successful", {{Value::Diligence, S().DiligenceInc}}, {Lose(Value::Authority, S().AuthorityDec)}}};
     }
 };
