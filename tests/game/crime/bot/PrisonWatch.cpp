@@ -21,18 +21,18 @@ class PrisonWatch : public bot::Watch {
     /// Outcomes that are known by their words: kind, name, file, key.
     struct Told {
         const char *Kind, *Name, *File, *Key;
-        bool ForAdults = false;
+        bool ForAdults;
     };
     static constexpr Told Outcomes[] = {
-        {"prison_gap", "escape", "crime/PrisonJob", "escape/agelog"},
-        {"prison_gap", "stuck", "crime/PrisonJob", "escape/agelog/fail"},
-        {"prison_gap", "nothing", "crime/PrisonJob", "nothing/agelog"},
-        {"prison_gap", "report", "crime/PrisonJob", "snitch/agelog"},
-        {"prison_maze", "won", "crime/PrisonEscape", "success_agelog"},
-        {"prison_maze", "lost", "crime/PrisonEscape", "failed_agelog"},
-        {"escapee_caught", "search", "crime/EscapeeSearch", "content/random/agelog"},
-        {"escapee_caught", "job", "crime/EscapeeSearch", "content/job/agelog"},
-        {"escapee_caught", "report", "crime/EscapeeSearch", "content/npc/agelog"},
+        {"prison_gap", "escape", "crime/PrisonJob", "escape/agelog", false},
+        {"prison_gap", "stuck", "crime/PrisonJob", "escape/agelog/fail", false},
+        {"prison_gap", "nothing", "crime/PrisonJob", "nothing/agelog", false},
+        {"prison_gap", "report", "crime/PrisonJob", "snitch/agelog", false},
+        {"prison_maze", "won", "crime/PrisonEscape", "success_agelog", false},
+        {"prison_maze", "lost", "crime/PrisonEscape", "failed_agelog", false},
+        {"escapee_caught", "search", "crime/EscapeeSearch", "content/random/agelog", false},
+        {"escapee_caught", "job", "crime/EscapeeSearch", "content/job/agelog", false},
+        {"escapee_caught", "report", "crime/EscapeeSearch", "content/npc/agelog", false},
         {"prison_offer", "sex", "crime/PrisonCry", "suggest_sex", true},
         {"prison_offer", "drugs", "crime/PrisonMeditation", "drug_sentence", true},
         {"prison_offer", "find", "crime/PrisonLibrary", "find_drugs", true}};

@@ -165,7 +165,7 @@ REGISTER_SYSTEM(PrisonEventDrugs);
 
 class PrisonEventEscapeHelp : public PrisonSituationSystem<PrisonEventEscapeHelpSettings> {
 public:
-    PrisonEventEscapeHelp() : PrisonSituationSystem({}) {}
+    PrisonEventEscapeHelp() : PrisonSituationSystem(Manner{}) {}
 
 private:
     std::vector<Answer> Answers() override {
