@@ -35,9 +35,11 @@ struct Plan {
 
 /// 0 for a maze that is fair and not plain.
 double Flaws(const Plan& plan) {
-    MazeSolver solver{EscapeMaze(plan.Written())};
+    EscapeMaze maze(plan.Written());
+    MazeSolver solver(maze);
     auto odds = solver.OddsWith(FewestFreeMoves);
     double flaws = odds.Starts - odds.Winnable + std::max(0.0, odds.WonByShortestWay - EasiestShare * odds.Starts);
+    for (MazeCell cell : maze.InnerCells()) flaws += !solver.ShortestStep(cell); // walled in
     for (int moves = FewestFreeMoves + 1; moves <= MostFreeMoves && flaws == 0; ++moves)
         flaws = (odds.Starts - solver.OddsWith(moves).Winnable) * 0.01;
     return flaws;

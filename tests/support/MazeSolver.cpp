@@ -44,7 +44,8 @@ void MazeSolver::FindWins() {
             for (MazeCell guard : inner) {
                 if (guard == prisoner) continue; // caught: nothing leads on from there
                 Move move{State(prisoner, guard), step};
-                (next == _maze.GetExitPos() ? wins.emplace_back() : leadingTo[State(next, Chase(guard, next))].emplace_back()) = move;
+                (next == _maze.GetExitPos() ? wins.emplace_back()
+                                            : leadingTo[State(next, Chase(guard, next))].emplace_back()) = move;
             }
         }
     for (; !wins.empty(); wins.pop_front()) {

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Stage.h"
 #include "game/crime/prison/escape/PrisonEscapePopupView.h"
-#include "support/MazeSolver.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/people/NpcScreenController.h"
 #include "game/ui/facade/Model.h"
@@ -10,6 +9,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ListButtons.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "support/MazeSolver.h"
 #include "support/bot/Player.h"
 
 namespace bot {

@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/crime/Detention.h"
 #include "game/crime/prison/PrisonActivity.h"
 #include "game/crime/prison/PrisonPopup.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
@@ -82,7 +83,7 @@ private:
         if (prison.Configuration.IsForAdults())
             line("prison_security_level_name", prison.Configuration.SecurityLevelName());
         if (auto crime = Me()->FindCrimeById(prison.CommittedCrimeId))
-            line("prison_crime_name", text::UpperFirst(CommonText("crime_type_" + reflect::NameOf(crime->CrimeType))));
+            line("prison_crime_name", text::UpperFirst(Crimes::NameOf(crime->CrimeType)));
         line("prison_sentence_term", years(term));
         line("prison_remaining_term", years(card.YearsLeft.value_or(0)));
 

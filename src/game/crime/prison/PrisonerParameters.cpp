@@ -55,7 +55,8 @@ namespace {
 Character& CharacterOn(ecs::Entity entity) { return *entity.At<CharacterComponent>().Character; }
 
 float EntryBonus(ecs::Entity prisoner, float ofEscapee, float ofGangMember) {
-    return (prisoner.Has<EscapeeComponent>() ? ofEscapee : 0) + (prisoner.Has<GangMemberComponent>() ? ofGangMember : 0);
+    return (prisoner.Has<EscapeeComponent>() ? ofEscapee : 0) +
+           (prisoner.Has<GangMemberComponent>() ? ofGangMember : 0);
 }
 
 /// The other inmates bring their standing with them; only the character's is made at the gate.
@@ -77,11 +78,13 @@ public:
         for (ecs::Entity indictment : _indictments)
             for (ecs::Entity entity : _characters)
                 if (const auto& indicted = indictment.At<Indicted>();
-                    indicted.DefendantId == CharacterOn(entity).Id && std::ranges::count(S()._murderTypes, indicted.CrimeType))
+                    indicted.DefendantId == CharacterOn(entity).Id &&
+                    std::ranges::count(S()._murderTypes, indicted.CrimeType))
                     Authority(entity).Inc(static_cast<float>(S()._murderAuthorityReward.GetRandom()));
         if (_years.Empty()) return;
         for (ecs::Entity entity : _characters)
-            if (auto* prison = dynamic_cast<const AdultPrison*>(PrisonOf(CharacterOn(entity))); prison && IsDue(*prison))
+            if (auto* prison = dynamic_cast<const AdultPrison*>(PrisonOf(CharacterOn(entity)));
+                prison && IsDue(*prison))
                 Authority(entity).Inc(static_cast<float>(S()._authorityReward.GetRandom()));
     }
 
@@ -130,7 +133,8 @@ public:
             if (CharacterOn(entity).IsPrisoner())
                 Danger(entity).Inc(EntryBonus(entity, S()._dangerousEscapeeBonus, S()._dangerousGangMemberBonus));
         for (ecs::Entity entity : _characters) {
-            if (!_years.Empty() && (WorldDateModule::CurrentDate() - Danger(entity).LastChange).TotalYears() >= CalmYears)
+            if (!_years.Empty() &&
+                (WorldDateModule::CurrentDate() - Danger(entity).LastChange).TotalYears() >= CalmYears)
                 Danger(entity).Dec(static_cast<float>(S()._noCrimeDangerouseDec));
             for ([[maybe_unused]] ecs::Entity fight : _fights)
                 Danger(entity).Inc(static_cast<float>(S()._anyFightDangerousInc.GetRandom()));

@@ -50,10 +50,11 @@ Rectangle {
             OnCell {
                 id: walled
                 Repeater {
-                    model: [0, 1, 2, 3].filter(side => walled.sides & (1 << side))
+                    model: 4
                     Rectangle {
                         required property int modelData
                         readonly property bool upright: modelData === 0 || modelData === 3
+                        visible: walled.sides & (1 << modelData)
                         x: (modelData === 3 ? yard.cell : 0) - yard.thick / 2
                         y: (modelData === 2 ? yard.cell : 0) - yard.thick / 2
                         width: (upright ? 0 : yard.cell) + yard.thick

@@ -108,7 +108,8 @@ class PrisonWatch : public bot::Watch {
 
     void OnDeath() override {
         for (auto [date, caught] : _escapes)
-            if (WorldDateModule::CurrentDate() - date >= WorldDate::FromYears(10)) Notes().Share("escapees_caught", caught);
+            if (WorldDateModule::CurrentDate() - date >= WorldDate::FromYears(10))
+                Notes().Share("escapees_caught", caught);
     }
 };
 REGISTER_WATCH(PrisonWatch);

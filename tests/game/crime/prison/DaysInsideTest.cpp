@@ -184,7 +184,8 @@ struct PrisonSituationTest : PrisonDays, testing::WithParamInterface<PrisonSitua
             if (parent) Of(parent).Parameters->Get(Value::Relationship)->Set(90);
         Model.NextIteration();
         Wait();
-        std::string title = LocalizationProvider::GetRandom({"crime/PrisonEvent" + reflect::NameOf(GetParam())}, "title");
+        std::string title =
+            LocalizationProvider::GetRandom({"crime/PrisonEvent" + reflect::NameOf(GetParam())}, "title");
         for (int others = 0; others < 10 && CurrentPopup() && Shown("header") != title; ++others) Reply(0);
         ASSERT_EQ(Shown("header"), title);
     }

@@ -21,8 +21,12 @@ TEST(PrisonMaze, TheGuardGoesSidewaysFirstAndNeverRoundAWall) {
         MazeCell Guard, Prisoner;
         std::optional<MazeCell> Step;
     };
-    const Case cases[] = {{{1, 3}, {4, 1}, MazeCell{1, 0}}, {{2, 1}, {4, 3}, MazeCell{0, 1}}, {{2, 1}, {4, 1}, {}},
-                          {{3, 2}, {1, 2}, {}},             {{1, 3}, {1, 1}, {}},             {{2, 2}, {2, 2}, {}}};
+    const Case cases[] = {{{1, 3}, {4, 1}, MazeCell{1, 0}},
+                          {{2, 1}, {4, 3}, MazeCell{0, 1}},
+                          {{2, 1}, {4, 1}, {}},
+                          {{3, 2}, {1, 2}, {}},
+                          {{1, 3}, {1, 1}, {}},
+                          {{2, 2}, {2, 2}, {}}};
     for (const Case& one : cases)
         EXPECT_EQ(EscapeMaze(SmallYard).GuardStep(one.Guard, one.Prisoner), one.Step) << &one - cases;
 }
@@ -49,9 +53,10 @@ TEST(PrisonMaze, ABrokenOneIsNamedAndNeverChosen) {
     settings._maps[0].Walls[2] = "#>.  .#<";
     settings._maps[1].Walls[3] = "  .  .  .  .  .#<";
     settings._maps[2].Walls[0] = "##.#v.#v.#v.#v.##";
-    EXPECT_EQ(ContentFaults::Of(settings, "EscapeMazeSettings"),
-              (std::vector<std::string>{"EscapeMaze.json: _maps: maze 1 is ragged", "EscapeMaze.json: _maps: maze 2 is open",
-                                        "EscapeMaze.json: _maps: maze 3 is without an exit"}));
+    EXPECT_EQ(
+        ContentFaults::Of(settings, "EscapeMazeSettings"),
+        (std::vector<std::string>{"EscapeMaze.json: _maps: maze 1 is ragged", "EscapeMaze.json: _maps: maze 2 is open",
+                                  "EscapeMaze.json: _maps: maze 3 is without an exit"}));
     for (int draw = 0; draw < 20; ++draw) EXPECT_EQ(settings.RandomMaze().Fault(), "");
 }
 

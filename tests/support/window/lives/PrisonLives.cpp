@@ -27,6 +27,7 @@ struct SampleInmate {
         life.Answer();
         ecs::Entity entity = Model.GetFirst<CharacterComponent>();
         auto crime = std::make_shared<Crime>(CrimeType::Burglary, WorldDateModule::CurrentDate());
+        crime->Resolve();
         Model.GetCharacter()->CrimeHistoryList.Add(crime);
         auto place = PlaceInPrison(*entity.Home(), *Model.GetCharacter(), WorldDate::FromYears(12), crime->Id, false);
         place->SentenceDate -= WorldDate::FromYears(7);
@@ -46,7 +47,8 @@ struct SampleInmate {
         for (; moves > 0; --moves) {
             auto* game = dynamic_cast<PrisonEscapePopupView*>(PopupViewManager::Instance().CurrentPopup());
             if (!game) return;
-            auto step = MazeSolver(game->Maze()).WinningStep(game->PlayerPos(), game->PolicemanPos(), game->FreeMoves());
+            auto step =
+                MazeSolver(game->Maze()).WinningStep(game->PlayerPos(), game->PolicemanPos(), game->FreeMoves());
             game->ButtonFor(step.value()).Press();
             Life.Pass(1);
         }
@@ -71,5 +73,9 @@ LIFE_SAMPLE(PrisonInsult) {
     HeadlessGame::Press("agePlus");
     life.Pass(3);
 }
-LIFE_SAMPLE(PrisonMaze) { SampleInmate(life, {PrisonEntry::PrisonActivitiesScreen, PrisonEntry::PrisonEscape}).Flee(0); }
-LIFE_SAMPLE(PrisonChase) { SampleInmate(life, {PrisonEntry::PrisonActivitiesScreen, PrisonEntry::PrisonEscape}).Flee(6); }
+LIFE_SAMPLE(PrisonMaze) {
+    SampleInmate(life, {PrisonEntry::PrisonActivitiesScreen, PrisonEntry::PrisonEscape}).Flee(0);
+}
+LIFE_SAMPLE(PrisonChase) {
+    SampleInmate(life, {PrisonEntry::PrisonActivitiesScreen, PrisonEntry::PrisonEscape}).Flee(6);
+}

@@ -13,6 +13,8 @@ POPUP_SAMPLE(LifeSentence) {
                                  .ActionButtonSetting = {.Title = "OK"}});
 }
 
-POPUP_SAMPLE(EscapeOfATeenager) { return ShowPopup(PrisonEscapePopup{.Text = {"crime/PrisonEscape"}, .IsTeenPrison = true}); }
+POPUP_SAMPLE(EscapeOfATeenager) {
+    return ShowPopup(PrisonEscapePopup{.Text = {"crime/PrisonEscape"}, .IsTeenPrison = true});
+}
 
 } // namespace

@@ -1,8 +1,8 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Rewards.h"
 #include "game/core/Choice.h"
-#include "game/health/diseases/Diseases.h"
 #include "game/crime/prison/PrisonActivity.h"
+#include "game/health/diseases/Diseases.h"
 
 struct InfirmarySettings : Settings::Base {
     FIELDS(InfirmarySettings, _countPerIteration, _chanceOfDisease, _dangerousIsHigh, _dangerousCharacterChance,

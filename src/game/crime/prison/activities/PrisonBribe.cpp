@@ -41,7 +41,8 @@ private:
     }
 
     Steps Attempt(Visit& visit) {
-        float chance = visit.My(Value::Diligence).Value() * S().ChanceForDiligence + static_cast<float>(S().BribeChance);
+        float chance =
+            visit.My(Value::Diligence).Value() * S().ChanceForDiligence + static_cast<float>(S().BribeChance);
         if (chance >= static_cast<float>(WholePercent())) return {Result(&PrisonBribe::Taken)};
         if (Percent() > static_cast<float>(S().AddTimeChance))
             return {Refused(visit.Text("unsuccess")), Noted("unsuccess_agelog")};

@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Rewards.h"
-#include "game/social/Fight.h"
 #include "game/crime/prison/PrisonActivity.h"
+#include "game/social/Fight.h"
 
 using namespace Components;
 

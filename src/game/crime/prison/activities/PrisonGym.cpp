@@ -31,7 +31,8 @@ private:
     ResultPopup Train(Visit& visit) {
         Parameter& physical = visit.My(SkillType::Physical);
         float enjoyment = (Roll() + visit.My(Value::Strength).NormalizedValue() +
-                           visit.My(Value::Endurance).NormalizedValue() + physical.NormalizedValue()) / 3;
+                           visit.My(Value::Endurance).NormalizedValue() + physical.NormalizedValue()) /
+                          3;
         Visits::Track(visit.Id());
         physical.Inc(S().PhysicalReward.GetRandom());
         visit.Diary("agelog");

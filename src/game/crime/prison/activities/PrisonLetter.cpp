@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Rewards.h"
-#include "game/model/person/RoleComponents.h"
 #include "game/crime/prison/PrisonActivity.h"
+#include "game/model/person/RoleComponents.h"
 
 using namespace Components;
 
@@ -36,7 +36,8 @@ private:
     std::vector<std::shared_ptr<Npc>> Recipients() const {
         std::vector<std::shared_ptr<Npc>> outside;
         for (ecs::Entity entity : _npcs)
-            if (const auto& npc = entity.At<NpcComponent>().Npc; !npc->IsPrisoner() && !npc->RelationshipStatus().empty())
+            if (const auto& npc = entity.At<NpcComponent>().Npc;
+                !npc->IsPrisoner() && !npc->RelationshipStatus().empty())
                 outside.push_back(npc);
         return outside;
     }

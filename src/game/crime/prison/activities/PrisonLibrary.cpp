@@ -1,9 +1,9 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/crime/prison/PrisonActivity.h"
 #include "game/health/addiction/Drugs.h"
 #include "game/ui/kit/SoundProvider.h"
-#include "game/crime/prison/PrisonActivity.h"
 
 struct PrisonLibrarySettings : Settings::Base {
     FIELDS(PrisonLibrarySettings, CountPerIteration, ChanceToFindDrugs, MaxDoseIndex, SkillReward, DiligenceReward,
@@ -46,8 +46,10 @@ private:
     DefaultPopup Find(Visit& visit) {
         return {.ContentText = visit.Text("find_drugs"),
                 .ActionsSettings = {
-                    visit.Button("pass_drugs_btn", {Noted("pass_drugs_log"), Felt(HapticPattern::MediumImpact), &PrisonLibrary::HandIn}),
-                    visit.Button("use_drugs_btn", {Noted("use_drugs_log"), Felt(HapticPattern::Failure), &PrisonLibrary::Use}),
+                    visit.Button("pass_drugs_btn",
+                                 {Noted("pass_drugs_log"), Felt(HapticPattern::MediumImpact), &PrisonLibrary::HandIn}),
+                    visit.Button("use_drugs_btn",
+                                 {Noted("use_drugs_log"), Felt(HapticPattern::Failure), &PrisonLibrary::Use}),
                     visit.Button("drop_drugs_btn", {Noted("drop_drugs_log"), Felt(HapticPattern::MediumImpact)})}};
     }
     static Step Felt(HapticPattern pattern) {

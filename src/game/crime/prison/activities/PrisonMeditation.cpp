@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Rewards.h"
-#include "game/health/addiction/Drugs.h"
 #include "game/crime/prison/PrisonActivity.h"
+#include "game/health/addiction/Drugs.h"
 
 struct PrisonMeditationSettings : Settings::Base {
     FIELDS(PrisonMeditationSettings, CountPerIteration, SentenceDrugsChance, MaxDoseIndex, PrisonersSetupChance,

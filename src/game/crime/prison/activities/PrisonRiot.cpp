@@ -1,11 +1,11 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/sport/MartialSettings.h"
 #include "game/core/ContentCheck.h"
+#include "game/crime/prison/PrisonActivity.h"
 #include "game/health/HealthComponents.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/crime/prison/PrisonActivity.h"
 
 using namespace Components;
 

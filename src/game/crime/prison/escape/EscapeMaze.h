@@ -48,7 +48,9 @@ public:
     std::optional<MazeCell> GuardStep(MazeCell guard, MazeCell prisoner) const;
 
 private:
-    bool IsInner(MazeCell cell) const { return cell.X > 0 && cell.Y > 0 && cell.X < Columns() - 1 && cell.Y < Rows() - 1; }
+    bool IsInner(MazeCell cell) const {
+        return cell.X > 0 && cell.Y > 0 && cell.X < Columns() - 1 && cell.Y < Rows() - 1;
+    }
     bool HasWall(MazeCell cell, MazeCell side) const;
 
     std::vector<std::vector<std::string>> _codes;

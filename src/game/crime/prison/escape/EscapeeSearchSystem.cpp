@@ -8,8 +8,8 @@
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
-#include "game/social/communication/CommunicationUtils.h"
 #include "game/social/communication/CommunicationEvents.h"
+#include "game/social/communication/CommunicationUtils.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
 

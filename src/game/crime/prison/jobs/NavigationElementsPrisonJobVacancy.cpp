@@ -34,7 +34,8 @@ private:
         const auto& settings = PrisonJobSettings::Get();
         const PrisonJobConfiguration& job = settings.PrisonJobConfigurationByType(offer.PrisonJobType);
         data.Title = job.Name();
-        data.Description = LocalizationProvider::GetRandom(settings.Text, reflect::NameOf(job.PrisonJobType) + "/about");
+        data.Description =
+            LocalizationProvider::GetRandom(settings.Text, reflect::NameOf(job.PrisonJobType) + "/about");
         data.MoneyValue = offer.DayIncome;
         if (!job.Icon.empty()) data.Icon = job.Icon;
     }

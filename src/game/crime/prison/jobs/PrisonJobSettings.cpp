@@ -11,7 +11,8 @@ std::string PrisonJobConfiguration::Name() const {
 
 const PrisonJobConfiguration& PrisonJobSettings::PrisonJobConfigurationByType(PrisonJobType type) const {
     auto found = std::ranges::find(Configurations, type, &PrisonJobConfiguration::PrisonJobType);
-    if (found == Configurations.end()) throw std::logic_error("the prison job " + reflect::NameOf(type) + " has no row");
+    if (found == Configurations.end())
+        throw std::logic_error("the prison job " + reflect::NameOf(type) + " has no row");
     return *found;
 }
 

@@ -29,7 +29,9 @@ class PrisonJobSystem : public PrisonActivity, public EventListener {
     static TrackPair FallOfDiligence() { return {TrackPairKey::Prison, "DiligenceDecrement"}; }
 
 public:
-    void Init() override { EventSystem::Subscribe<Npc_ParamValueChanged>(this, &PrisonJobSystem::OnNpcParamValueChanged); }
+    void Init() override {
+        EventSystem::Subscribe<Npc_ParamValueChanged>(this, &PrisonJobSystem::OnNpcParamValueChanged);
+    }
 
     void Run() override {
         PrisonActivity::Run();
@@ -138,7 +140,8 @@ private:
         if (years >= S().YearToFindLetout && Roll() <= S().FindLetoutChance && worker.Has<CharacterComponent>())
             Happen({Ask(&PrisonJobSystem::Gap)});
         const Job& job = S().PrisonJobConfigurationByType(held.PrisonJobType);
-        for (const auto& increase : job.SkillIncreases) person.Skills->Get(increase.SkillType)->Inc(Drawn(increase.Range));
+        for (const auto& increase : job.SkillIncreases)
+            person.Skills->Get(increase.SkillType)->Inc(Drawn(increase.Range));
         if (Parameter* diligence = person.Parameters->Get(Value::Diligence); diligence && !DiligenceFellLastYear())
             diligence->Inc(Drawn(S().DiligenceIncrementAgePlus));
         if (auto* wallet = worker.TryGet<Wallet>()) wallet->Money->Inc(held.DayIncome * Drawn(job.DaysPerYear));
@@ -171,7 +174,8 @@ private:
     }
 
     Steps SlipThrough(Visit& visit) {
-        if (Roll() >= S().EscapeChance) return {Tell(visit.Text("escape/content/fail"), {}), Noted("escape/agelog/fail")};
+        if (Roll() >= S().EscapeChance)
+            return {Tell(visit.Text("escape/content/fail"), {}), Noted("escape/agelog/fail")};
         visit.Icon = S().ChanceToEscapeIcon;
         return {Tell(visit.Text("escape/content"), HapticPattern::SoftImpact),
                 [](Visit& out) { out.MyEntity().Put(PrisonEscapeRequest{}); }, Noted("escape/agelog")};

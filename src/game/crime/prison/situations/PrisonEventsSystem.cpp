@@ -60,7 +60,8 @@ std::vector<PrisonSituationType> PrisonEventsSettings::GetPrisonEventList(const 
                                                                           const Person& character) const {
     std::vector<PrisonSituationType> eligible;
     for (const auto& settings : _prisonEventSettings)
-        if (settings && settings->AccessForPeriod(tracker, character)) eligible.push_back(settings->prisonSituationType);
+        if (settings && settings->AccessForPeriod(tracker, character))
+            eligible.push_back(settings->prisonSituationType);
     return eligible;
 }
 

@@ -1,8 +1,8 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
+#include "game/crime/deeds/Deed.h"
 #include "game/crime/prison/situations/PrisonSituationSystem.h"
 #include "game/health/addiction/Drugs.h"
-#include "game/crime/deeds/Deed.h"
 #include "game/model/money/BankAccount.h"
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/social/romance/SexAct.h"
@@ -49,8 +49,9 @@ private:
             visit.My(Value::Authority).Inc(-S().AuthorityRange.GetRandom());
             SexAct::Post(visit.Me(), *visit.CompanionNpc(), TypeSex::ProtectedSex);
         };
-        return {{"no", "unsuccessful", {}, {ChangeLiking(S().RelationshipRange)}, {ByChance(S().FightChance, {Fight()})}},
-                {"yes", "successful", {}, {night, ChangeLiking(S().RelationshipRange)}}};
+        return {
+            {"no", "unsuccessful", {}, {ChangeLiking(S().RelationshipRange)}, {ByChance(S().FightChance, {Fight()})}},
+            {"yes", "successful", {}, {night, ChangeLiking(S().RelationshipRange)}}};
     }
 };
 REGISTER_SYSTEM(PrisonEventSex);
@@ -143,9 +144,13 @@ private:
         return [=](Visit& visit) { visit.My(value).Dec(amount); };
     }
     std::vector<Answer> Answers() override {
-        return {{"no", "unsuccessful", {{Value::Authority, S().AuthorityInc}}, {Lose(Value::Diligence, S().DiligenceDec)},
-                 {ByChance(S().FightChance, {Deed::StrangersFight("attack")})}},
-                {"yes", "successful", {{Value::Diligence, S().DiligenceInc}}, {Lose(Value::Authority, S().AuthorityDec)}}};
+        return {
+            {"no",
+             "unsuccessful",
+             {{Value::Authority, S().AuthorityInc}},
+             {Lose(Value::Diligence, S().DiligenceDec)},
+             {ByChance(S().FightChance, {Deed::StrangersFight("attack")})}},
+            {"yes", "successful", {{Value::Diligence, S().DiligenceInc}}, {Lose(Value::Authority, S().AuthorityDec)}}};
     }
 };
 REGISTER_SYSTEM(PrisonEventCopsCooperate);
@@ -157,8 +162,9 @@ public:
 private:
     std::vector<Answer> Answers() override {
         auto dose = [](Visit& visit) { TakeDrug(visit, DrugsSettings::Get()._drugsList, S().MaxDoseIndex); };
-        return {{"no", "no", {{Value::Authority, S().NoAuthority}, {Value::Diligence, S().NoDiligence}}},
-                {"yes", "yes", {{Value::Authority, S().YesAuthority}, {Value::Diligence, S().YesDiligence}}, {}, {dose}}};
+        return {
+            {"no", "no", {{Value::Authority, S().NoAuthority}, {Value::Diligence, S().NoDiligence}}},
+            {"yes", "yes", {{Value::Authority, S().YesAuthority}, {Value::Diligence, S().YesDiligence}}, {}, {dose}}};
     }
 };
 REGISTER_SYSTEM(PrisonEventDrugs);
@@ -173,10 +179,14 @@ private:
             visit.Companion = AnyPeer(visit.World, visit.Me());
             StartFight(visit, visit.CompanionNpc(), false);
         };
-        return {{"help", "help", {{Value::Authority, S().HelpAuthority}, {Value::Diligence, S().HelpDiligence}}},
-                {"ignore", "ignore", {{Value::Authority, S().IgnoreAuthority}, {Value::Diligence, S().IgnoreDiligence}}},
-                {"report", "report", {{Value::Authority, S().ReportAuthority}, {Value::Diligence, S().ReportDiligence}}, {},
-                 {ByChance(S().FightChance, {ambush})}}};
+        return {
+            {"help", "help", {{Value::Authority, S().HelpAuthority}, {Value::Diligence, S().HelpDiligence}}},
+            {"ignore", "ignore", {{Value::Authority, S().IgnoreAuthority}, {Value::Diligence, S().IgnoreDiligence}}},
+            {"report",
+             "report",
+             {{Value::Authority, S().ReportAuthority}, {Value::Diligence, S().ReportDiligence}},
+             {},
+             {ByChance(S().FightChance, {ambush})}}};
     }
 };
 REGISTER_SYSTEM(PrisonEventEscapeHelp);
