@@ -6,6 +6,8 @@
 #include "game/crime/Detention.h"
 #include "game/crime/court/CourtComponents.h"
 #include "game/crime/lawsuit/Lawsuits.h"
+#include "game/crime/prison/Sentence.h"
+#include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/economy/Bankruptcy.h"
 #include "game/economy/Payments.h"
 #include "game/economy/assets/AssetGenerator.h"
@@ -18,6 +20,7 @@
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/PartTime.h"
+#include "game/model/occupation/PrisonSettings.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/parameters/ParameterBoost.h"
@@ -166,6 +169,10 @@ void MakeRichWorld(Life& life) {
     character.Put(Wallet{std::make_shared<BankAccount>(1234.5f, 0.f)});
     character.Put(BankruptcyProcess{BankruptcyProcess::BankruptcyProcessState::Started});
     character.Put(WorkHarderComponent{2});
+    character.Put(PrisonJobComponent{4, PrisonJobType::Cook, 9});
+    character.Put(EscapeeComponent{WorldDate::FromYears(19), "the heist", 3, false});
+    school->AddService(std::make_shared<TeenPrison>("bunk", Genders::Female, PrisonSettings::Get().Prisons.front()));
+    school->AddService(std::make_shared<AdultPrison>("cell", Genders::Male, PrisonSettings::Get().Prisons.back()));
     character.Put(RomanticAutoActionComponent{});
     auto modifier = std::make_shared<ParameterModifier>();
     *modifier = {5, {{ParameterType::Stress, 1.5f}}, "a long illness", 2};

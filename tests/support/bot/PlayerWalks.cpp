@@ -1,6 +1,7 @@
 // How the bot finds its way through menus and questions.
 
 #include "engine/ui/Stage.h"
+#include "game/crime/prison/escape/PrisonEscapePopupView.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/people/NpcScreenController.h"
 #include "game/ui/facade/Model.h"
@@ -8,6 +9,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ListButtons.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "support/MazeSolver.h"
 #include "support/bot/Player.h"
 
 namespace bot {
@@ -92,6 +94,10 @@ bool Player::AnswerOnce() {
     if (!question) return true;
 
     const auto* popup = dynamic_cast<const PopupViewBase*>(question.Get());
+    if (auto* maze = dynamic_cast<PrisonEscapePopupView*>(question.Get())) {
+        Act(maze->ButtonFor(MazeSolver(maze->Maze()).ShortestStep(maze->PlayerPos()).value())); // guard or no guard
+        return true;
+    }
     std::vector<ui::Button*> buttons = Open<ui::Button>(*question);
     if (!popup) std::erase_if(buttons, [](ui::Button* button) { return !IsAnswer(*button); });
     if (buttons.empty()) return false;

@@ -11,6 +11,9 @@ class Deed : public Activity {
 public:
     using Activity::Activity;
 
+    /// Somebody who was not there before attacks. With a text the player chooses how to hit back.
+    static Step StrangersFight(VisitWords why = {});
+
 protected:
     using Arguments = std::vector<StringUtils::Argument>;
 
@@ -36,8 +39,6 @@ protected:
     /// Shows the text of `key`, and writes that of `key` + `diary` into the diary.
     static void Tell(Visit& visit, const std::string& key, std::optional<HapticPattern> haptic,
                      const Arguments& arguments = {}, const char* diary = "_log");
-    /// Somebody who was not there before attacks. With a text the player chooses how to hit back.
-    static Step StrangersFight(VisitWords why = {});
 
     /// The small things that somebody of my age may have.
     static std::vector<GiftPreset> Goods(Visit& visit);

@@ -31,6 +31,25 @@ const ui::Sprite& Pick(const std::vector<ui::Sprite>& pictures, std::size_t stat
     return pictures.empty() ? none : pictures[std::min(state, pictures.size() - 1)];
 }
 
+/// Where the same button leads from a cell.
+Nav DoorInPrison(Nav door) {
+    switch (door) {
+    case Nav::OccupationScreen:
+        return Nav::PrisonScreen;
+    case Nav::AssetsScreen:
+        return Nav::PrisonAssetsScreen;
+    case Nav::RelationshipsScreen:
+        return Nav::PrisonRelationshipScreen;
+    default:
+        return Nav::PrisonActivitiesScreen;
+    }
+}
+
+bool IsLockedUp() {
+    auto character = Model::Instance().GetCharacter();
+    return character && character->IsPrisoner();
+}
+
 } // namespace
 
 MainScreenNavButton::MainScreenNavButton(ui::Element* parent, std::string name, NavigationElementType type)
@@ -40,6 +59,7 @@ MainScreenNavButton::MainScreenNavButton(ui::Element* parent, std::string name, 
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenNavButton::Setup);
     EventSystem::Subscribe<NextWorldDateIteration>(this, &MainScreenNavButton::Setup);
     EventSystem::Subscribe<OccupationChanged>(this, &MainScreenNavButton::Setup);
+    EventSystem::Subscribe<WorldLoaded>(this, &MainScreenNavButton::Setup);
     Setup();
 }
 
@@ -49,12 +69,13 @@ void MainScreenNavButton::Setup() {
     if (wanted == Nav::OccupationScreen && character &&
         (character.At<CharacterComponent>().Character->CurrentOccupation || character.Has<GangMemberComponent>()))
         wanted = Nav::CurrentOccupationScreen;
+    if (IsLockedUp()) wanted = DoorInPrison(_buttonType);
     _point.reset();
     for (const auto& point : Model::Instance().GetChildNavPointsOf(Nav::MainScreen))
         if (!_point && point->Type == wanted) _point = point;
     // A door to an empty room stays hidden until somebody has built what belongs there.
     auto block = Model::Instance().GetCurrentNavBlock();
-    Active = _point && block && block->LeadsSomewhere(_point->Type);
+    Active = _point && block && (IsLockedUp() || block->LeadsSomewhere(_point->Type));
     UpdateState();
 }
 
@@ -62,7 +83,10 @@ void MainScreenNavButton::UpdateState() {
     auto character = Model::Instance().GetCharacter();
     if (!_point || !character) return;
     _button.Text = LocalizationProvider::GetRandom("nav_title_id_" + reflect::NameOf(_buttonType));
-    if (_buttonType == Nav::RelationshipsScreen) {
+    if (IsLockedUp()) {
+        _button.Text = CommonText("prison_door/" + reflect::NameOf(DoorInPrison(_buttonType)));
+        _button.Icon = SettingsProvider::Get<Icons>().IconOf(_point->Type);
+    } else if (_buttonType == Nav::RelationshipsScreen) {
         int age = character->AgeInYears();
         _button.Icon = Pick(SettingsProvider::Get<MainScreenNavButtonSettings>().Relationships, age < 3           ? 0
                                                                                                 : age < SchoolAge ? 1

@@ -15,6 +15,7 @@ Rectangle {
     readonly property ElementNode agePlus: panel.part("agePlus")
     readonly property ElementNode ageMinus: panel.part("ageMinus")
     readonly property string stage: view.part("stage").text
+    readonly property bool jailed: view.part("jail").active
     readonly property bool leftHanded: panel.part("leftHanded").active
     readonly property real inset: Theme.sideOf(width)
     readonly property real column: width - 2 * inset
@@ -35,12 +36,18 @@ Rectangle {
         height: screen.cardY + 30
         horizon: screen.cardY - screen.fit(50, 26)
         stage: screen.stage
-        sunX: face.x + face.width / 2
-        sunY: face.y + face.height * .43
-        sunRadius: face.width * .43
+        sunX: screen.jailed ? wall.opening.x + wall.opening.width * .7 : face.x + face.width / 2
+        sunY: screen.jailed ? wall.opening.y + wall.opening.height / 2 : face.y + face.height * .43
+        sunRadius: screen.jailed ? 12 : face.width * .43
         town: screen.tight < .5
         townX: screen.inset + screen.column - 104
         clouds: [{x: .52, y: 36, size: .8}, {x: .87, y: town ? 124 : 150, size: .6}] // clear of the name
+        CellWall { // its window is clear of money, menu and name
+            id: wall
+            visible: screen.jailed
+            anchors.fill: parent
+            opening: Qt.rect(screen.inset + screen.column - 196, screen.fit(16, 10), 116, screen.fit(52, 40))
+        }
         PersonFace {
             id: face
             x: screen.inset + 10
@@ -48,21 +55,6 @@ Rectangle {
             width: screen.fit(140, 80)
             height: width
             part: screen.view.part("face")
-        }
-        Row { // the bars of a cell
-            visible: screen.view.part("jail").active
-            x: screen.inset + 12
-            y: face.y - 14
-            spacing: face.width / 5
-            Repeater {
-                model: 5
-                Rectangle {
-                    width: 5
-                    height: face.height + 20
-                    radius: 2
-                    color: Qt.alpha(Theme.ink, .55)
-                }
-            }
         }
     }
     MoneyPill {

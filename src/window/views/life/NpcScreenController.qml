@@ -53,6 +53,11 @@ Rectangle {
                     sunRadius: screen.head * .4
                     horizon: screen.ground - 36
                     town: false
+                    CellWall {
+                        visible: screen.face.inPrison
+                        anchors.fill: parent
+                        opening: Qt.rect(width / 2 - 20, 16, 116, 44)
+                    }
                     PersonFace {
                         visible: screen.face.active
                         x: screen.side + 4
