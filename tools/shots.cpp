@@ -7,6 +7,7 @@
 #include "support/SampleScreens.h"
 #include "support/SampleThings.h"
 #include "support/SceneStage.h"
+#include "support/window/DogSheet.h"
 #include "support/window/LifeSamples.h"
 #include "support/window/PopupPicture.h"
 #include "support/window/ThingSheet.h"
@@ -174,6 +175,12 @@ int main(int argc, char** argv) {
         life.Show(sight);
         shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
               {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
+    }
+    if (QString("dogs-sheet").contains(wanted, Qt::CaseInsensitive)) {
+        engine::Runtime fresh;
+        for (const bool dark : {false, true})
+            failures +=
+                !PaintDogSheet(dark).save(folder.filePath(dark ? "dogs-sheet-dark.png" : "dogs-sheet-light.png"));
     }
     if (QString("things-sheet").contains(wanted, Qt::CaseInsensitive))
         for (const bool dark : {false, true})

@@ -5,6 +5,7 @@
 #include "game/core/StringUtils.h"
 #include "game/model/animals/DogSettings.h"
 #include "game/model/money/BankAccount.h"
+#include "game/pets/Dogs.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/DefaultPopup.h"
 
@@ -39,7 +40,7 @@ DefaultPopup GetPrepareBuyPopup(const Dog& dog, NavigationElementType shopType, 
     const auto& texts = DogsCommonSettings::Get().Localization;
     DefaultPopup popup;
     popup.HeaderText = dog.Name;
-    popup.Icon = dog.Appearance;
+    popup.Icon = Dogs::PictureOf(dog);
     popup.CloseButtonActive = false;
     popup.InfoTextSettings = {{texts.Breed(), texts.GetBreedName(dog.Breed)}, {texts.Size(), texts.GetSize(dog.Size)}};
     popup.InfoPriceSettings = {{texts.Price(), MathUtils::ToMoneyString(dog.Price)},

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ecs/World.h"
 #include "game/model/animals/Dog.h"
 
 struct DefaultPopup;
@@ -20,6 +21,11 @@ DefaultPopup GetPrepareBuyPopup(const Dog& dog, NavigationElementType shopType, 
                                 std::function<void()> cancelCallback);
 /// The last question before paying.
 DefaultPopup GetBuyPopup(const Animal& animal, std::function<void()> buyCallback, std::function<void()> cancelCallback);
+
+/// The farewell: on the day, or when it is `openedIn` the list of the dead.
+DefaultPopup GetDeathPopup(ecs::Entity dog, const std::string& content, NavigationElementType openedIn);
+/// As often as I like; it costs happiness each time.
+void MournResult(const std::string& name);
 
 /// It holds the gold of the town, the country and the world.
 bool IsAbsoluteChampion(const Dog& dog);

@@ -59,6 +59,7 @@ class SetSaveDataDogs : public SaveSetter<Save::DogSaveData> {
             Save::DogSave& save = record.Dogs.emplace_back(SaveOf(*entity.At<DogComponent>().Dog));
             save.IsDead = true;
             save.DeathReason = entity.At<DeadAnimalComponent>().DeathReason;
+            save.DeathAge = entity.At<DeadAnimalComponent>().DeathAge;
         }
     }
 

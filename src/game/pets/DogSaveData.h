@@ -32,11 +32,12 @@ struct DogTrophySave {
 };
 
 struct DogSave : AnimalSave {
-    FIELDS_OF(DogSave, AnimalSave, Trophies, Commands, Breed, IsStolen)
+    FIELDS_OF(DogSave, AnimalSave, Trophies, Commands, Breed, IsStolen, DeathAge)
     std::vector<DogTrophySave> Trophies;
     std::vector<CommandType> Commands; ///< none of a dead dog
     ::Breed Breed = ::Breed::Labrador;
     bool IsStolen = false;
+    std::int32_t DeathAge = -1;
 };
 struct DogSaveData : SaveRecord<DogSaveData> {
     FIELDS(DogSaveData, Dogs)

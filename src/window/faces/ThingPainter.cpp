@@ -1,8 +1,6 @@
 #include "ThingPainter.h"
 
-#include "SvgPath.h"
 #include "engine/Content.h"
-#include "engine/Json.h"
 #include "engine/Runtime.h"
 
 #include <QPainter>
@@ -14,15 +12,6 @@ const QRectF ShopSign(72, 27, 56, 42);
 /// Moonlight takes a little from every colour.
 QColor ByMoon(const QColor& color) {
     return QColor::fromRgbF(color.redF() * 0.8f + 0.02f, color.greenF() * 0.78f + 0.02f, color.blueF() * 0.82f + 0.08f);
-}
-
-QColor PaperColor(const std::string& name, const QColor& tint) {
-    if (name[0] == '#') return QColor(QString::fromStdString(name));
-    if (name == "base") return tint;
-    if (name == "shade") return tint.darker(120);
-    if (name == "shine") return tint.lighter(125);
-    if (name == "line") return tint.darker(165);
-    throw std::invalid_argument("Unknown colour name in a drawing: " + name);
 }
 
 QColor ThingColor(const std::string& name, const QColor& tint, bool night) {
@@ -61,11 +50,8 @@ void RoundOff(QPainter& painter, QSize pixels, qreal radius) {
 } // namespace
 
 ThingPainter::ThingPainter() {
-    const auto& content = engine::Single<engine::Content>();
-    for (const std::string& file : content.List("looks/drawings/things"))
-        for (auto& [name, drawing] : json::Read<appearance::Drawings>(content.Read(file), json::Form::Authored, file))
-            for (const appearance::DrawnPath& path : drawing)
-                _drawings[QString::fromStdString(name)].push_back({path, ReadSvgPath(path.Path)});
+    for (const std::string& file : engine::Single<engine::Content>().List("looks/drawings/things"))
+        ReadPaperDrawings(file, _drawings);
 }
 
 QImage ThingPainter::Paint(const QString& layers, QSize pixels, bool night, qreal radius) const {
@@ -80,14 +66,8 @@ QImage ThingPainter::Paint(const QString& layers, QSize pixels, bool night, qrea
         const QString name = layer.section('=', 0, 0);
         const QColor tint = layer.contains('=') ? QColor(layer.section('=', 1)) : QColor(Qt::white);
         if (!Knows(name)) PaintSign(painter, name);
-        for (const auto& [source, path] : _drawings.value(name)) {
-            painter.setOpacity(source.Opacity);
-            painter.setBrush(source.Fill.empty() ? QBrush() : QBrush(ThingColor(source.Fill, tint, moonlit)));
-            painter.setPen(source.Line.empty() ? QPen(Qt::NoPen)
-                                               : QPen(ThingColor(source.Line, tint, moonlit), source.Width,
-                                                      Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-            painter.drawPath(path);
-        }
+        for (const PaperShape& shape : _drawings.value(name))
+            PaintPaper(painter, shape, [&](const std::string& color) { return ThingColor(color, tint, moonlit); });
         if (moonlit && name.startsWith("ground/")) Dim(painter);
     }
     if (radius > 0) RoundOff(painter, pixels, radius);

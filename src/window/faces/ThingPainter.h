@@ -1,10 +1,8 @@
 #pragma once
 
-#include "game/model/looks/FacePicture.h"
+#include "PaperInk.h"
 
-#include <QHash>
 #include <QImage>
-#include <QPainterPath>
 
 /// Paints things from their drawings. Beside fixed colours these know "base", "shade", "shine" and "line", made from
 /// the layer's tint, and four that follow the hour: "sky", "glass", "lamp" and "beam".
@@ -17,9 +15,5 @@ public:
     QImage Paint(const QString& layers, QSize pixels, bool night, qreal radius = 0) const;
 
 private:
-    struct Shape {
-        appearance::DrawnPath Source;
-        QPainterPath Path;
-    };
-    QHash<QString, std::vector<Shape>> _drawings;
+    PaperDrawings _drawings;
 };

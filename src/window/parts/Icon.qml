@@ -1,10 +1,11 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Life.Faces
 import Life.Paint
 import Life.Theme
 
 // A thing as emoji, or one of the drawn signs: back, next, down, up, close, menu, sun, plus, minus, check.
-// "drawn:harp" is a `Drawing`.
+// "drawn:harp" is a `Drawing`, "dog:Corgi/Adult/2" and "cup:gold/1" are a `DogPicture`.
 Item {
     id: icon
 
@@ -13,6 +14,7 @@ Item {
     property color color: Theme.ink
     readonly property bool drawn: signs[name] !== undefined
     readonly property bool cut: name.startsWith("drawn:")
+    readonly property bool painted: name.startsWith("dog:") || name.startsWith("cup:")
 
     // in a box of 24 x 24
     readonly property var signs: ({
@@ -52,10 +54,18 @@ Item {
             name: icon.name.slice(6)
         }
     }
+    Repeater {
+        model: icon.painted ? 1 : 0
+        DogPicture {
+            width: icon.width
+            height: icon.height
+            name: icon.name
+        }
+    }
     Text {
-        visible: !icon.drawn && !icon.cut
+        visible: !icon.drawn && !icon.cut && !icon.painted
         anchors.centerIn: parent
-        text: icon.drawn || icon.cut ? "" : icon.name.startsWith("dog:") ? "🐕" : icon.name // no breed is drawn yet
+        text: icon.drawn || icon.cut || icon.painted ? "" : icon.name
         textFormat: Text.PlainText
         font.family: Theme.emoji
         font.pixelSize: icon.size

@@ -75,12 +75,9 @@ Item {
             label: picker.label + ": " + (picker.chosen ? picker.chosen.text : picker.placeholder)
             Accessible.role: Accessible.ComboBox
             onClicked: picker.toggle()
-            Icon {
+            OptionPicture {
                 id: picture
-                visible: picker.chosen !== null && !!picker.chosen.icon
-                x: 12
-                name: visible ? picker.chosen.icon : ""
-                size: 24
+                name: picker.chosen && picker.chosen.icon || ""
                 anchors.verticalCenter: parent.verticalCenter
             }
             Sans {
@@ -143,10 +140,8 @@ Item {
                     color: option.index === picker.value ? Theme.plum.soft : Theme.inset
                     opacity: option.index === picker.value ? 1 : option.sink
                 }
-                Icon {
+                OptionPicture {
                     id: sign
-                    visible: !!option.modelData.icon
-                    x: 12
                     name: option.modelData.icon || ""
                     anchors.verticalCenter: parent.verticalCenter
                 }

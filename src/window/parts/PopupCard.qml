@@ -177,9 +177,10 @@ Item {
     Icon {
         visible: card.icon !== ""
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 22
+        readonly property bool sitting: card.icon.startsWith("dog:") // behind the front hill, like a person
+        y: sitting ? 4 : 22
         name: card.icon
-        size: 72
+        size: sitting ? 104 : 72
         scale: card.iconScale
     }
     Item {

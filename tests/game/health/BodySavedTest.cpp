@@ -1,11 +1,13 @@
 #include "engine/ui/Stage.h"
+#include "game/career/whole/WorkingLife.h"
 #include "game/health/HealthComponents.h"
 #include "game/health/diseases/Diseases.h"
+#include "game/health/medicine/Doctor.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
-#include "support/HeadlessGame.h"
+#include "support/Romance.h"
 
 #include <gtest/gtest.h>
 
@@ -66,6 +68,62 @@ TEST(BodySaved, GoesOnWhereItWas) {
     EXPECT_FALSE(model().GetFirst<CharacterComponent>().At<AlcoholAddictionComponent>().HasAddiction);
     EXPECT_EQ(model().GetEntities<ServiceNpcComponent>().size(), 2u);
     EXPECT_EQ(game->Faults(), std::vector<std::string>{});
+}
+
+TEST(BodySaved, TheTimeMachineLeadsBackToWhereADoctorCanHelp) {
+    Romance game;
+    for (DiseaseSettings& kind : SettingsProvider::Get<DiseasesSettings>().Configurations)
+        if (kind.Id == "cancer") kind.YearsToDeath = {3, 3};
+    for (DoctorsParams& doctor : SettingsProvider::Get<DoctorSettings>().Doctors) doctor.Reputation = 100;
+    Diseases::Infect(game.MyEntity(), "cancer");
+    game.Settle();
+    ASSERT_TRUE(game.AgeUp() && game.AgeUp() && game.AgeUp());
+    game.Settle();
+    ASSERT_EQ(game.MyEntity().At<HealthComponent>().DeathType, DeathType::Disease);
+    for (int popups = 0; popups < 9 && !game.Press("Time machine"); ++popups) game.Reply({0});
+    game.Settle();
+    ASSERT_TRUE(game.Press("Go back")) << game.Standing();
+    game.Pass(6);
+    game.ClosePopups();
+
+    ASSERT_EQ(game.Me().CurrentDiseases.at(0)->YearsToDeathSkipped, 1);
+    Romance::SetMoney(game.MyEntity(), 2000);
+    ASSERT_TRUE(game.Visit(Romance::Nav::Doctor));
+    game.Reply({0, 0, 0});
+    EXPECT_EQ(std::ranges::count(game.Me().CurrentDiseases, "cancer", &Disease::SettingsId), 0);
+    EXPECT_TRUE(game.AgeUp() && game.AgeUp());
+}
+
+TEST(BodySaved, ASurrogateCarriesOn) {
+    std::optional<Romance> game(std::in_place);
+    game->Her->SetPersonalRelationship(Romance::Tie::Partner);
+    Romance::SetMoney(game->MyEntity(), 500000);
+    ASSERT_TRUE(game->Visit(Romance::Nav::Surrogate));
+    ASSERT_TRUE(game->TapRow(game->Model.GetFirst<SurrogateComponent>()));
+    game->Reply({0, 1, 0});
+    const auto kids = game->Model.GetFirst<PregnancyComponent>().At<PregnancyComponent>().CountKid;
+
+    engine::Single<ui::Stage>().Quit();
+    auto disk = game->Disk();
+    game.reset();
+    game.emplace(disk);
+    ASSERT_TRUE(game->AgeUp() && game->AgeUp());
+    EXPECT_EQ(std::ssize(game->Relatives(FamilyRelationshipType::Kid)), kids);
+    EXPECT_EQ(game->Faults(), std::vector<std::string>{});
+}
+
+using Burnout = WorkingLife;
+
+TEST_F(Burnout, CanCostTheJob) {
+    for (DiseaseSettings& kind : SettingsProvider::Get<DiseasesSettings>().Configurations) {
+        kind.ChanceToGetWell = 0;
+        kind.ChanceBeFired = 100;
+    }
+    Employ("Waiter");
+    Diseases::Infect(MyEntity, "burnout");
+    ClosePopups();
+    NextYear();
+    EXPECT_FALSE(dynamic_cast<SimpleWorkService*>(Me->CurrentOccupation.get()));
 }
 
 } // namespace

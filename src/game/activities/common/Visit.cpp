@@ -54,7 +54,24 @@ void Visit::Diary(std::string_view key, const std::vector<StringUtils::Argument>
     _me->AgeLog.AddRecord(Text(key, arguments));
 }
 
+std::string Visit::TextWith(const Npc& npc, std::string_view key,
+                            const std::vector<StringUtils::Argument>& arguments) const {
+    return TextEnriching::EnrichText(Text(key, arguments), *_me, npc);
+}
+
+void Visit::DiaryWith(const Npc& npc, std::string_view key, const std::vector<StringUtils::Argument>& arguments) const {
+    _me->AgeLog.AddRecord(TextWith(npc, key, arguments));
+}
+
 // ---- popups
+
+void Visit::Mention(DefaultPopup popup) {
+    if (popup.HeaderText.empty()) popup.HeaderText = Header();
+    if (popup.Icon.empty()) popup.Icon = Icon;
+    if (!Accent.empty()) popup.Accent = Accent;
+    popup.ActionsSettings = {{.Title = Text("ok"), .Action = [&world = World] { world.Post(HideCurrentPopup{}); }}};
+    PopupQueueManager::Instance().AddPopup(Queue(), ShowPopup(std::move(popup)));
+}
 
 ActionButtonSettings Visit::Button(const VisitWords& title, VisitFlow steps) {
     return {.Title = title(*this), .Action = [this, steps = std::move(steps)] { Then(steps); }};
@@ -191,7 +208,8 @@ void Visit::Run() {
 bool Visit::MayGoOn() const {
     auto npc = CompanionNpc();
     if (About.NeedsCompanion && (!Companion || Companion.Has<DeadNpcComponent>())) return false;
-    return !About.ForAdults || (npc ? Adults(*_me, *npc) : Adults(*_me));
+    if (Met && (!MetEntity || MetEntity.Has<DeadNpcComponent>())) return false;
+    return !About.ForAdults || (Adults(*_me) && (!npc || Adults(*npc)) && (!Met || Adults(*Met)));
 }
 
 void Visit::GoOn() {

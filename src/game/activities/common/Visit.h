@@ -100,6 +100,9 @@ public:
     std::string Title;
     /// A person or an animal: whose screen was open, who invited, or who was chosen.
     ecs::Entity Companion;
+    /// Whom `Stranger` brought. The visit ends when they are gone.
+    ecs::Entity MetEntity;
+    std::shared_ptr<Npc> Met;
     /// The companion asked, and pays.
     bool Invited = false;
     /// What `Pay` takes.
@@ -140,6 +143,11 @@ public:
     std::string Text(std::string_view key, const std::vector<StringUtils::Argument>& arguments = {}) const;
     std::string Header() const { return About.Header.empty() ? Title : Text(About.Header); }
     void Diary(std::string_view key, const std::vector<StringUtils::Argument>& arguments = {}) const;
+    /// The same with the character in place 0 and somebody else in place 1: "%Name:1%".
+    std::string TextWith(const Npc& npc, std::string_view key,
+                         const std::vector<StringUtils::Argument>& arguments = {}) const;
+    void DiaryWith(const Npc& npc, std::string_view key,
+                   const std::vector<StringUtils::Argument>& arguments = {}) const;
     /// The name under which visits of this kind are tracked.
     std::string Id() const { return reflect::NameOf(Kind); }
 
@@ -164,6 +172,8 @@ public:
     /// Waits for a button of this popup. A header, a picture, a colour and an "ok" are filled in where they are
     /// missing; no button hides the popup or completes the queue itself.
     template<std::derived_from<Popup> Record> void Show(Record popup);
+    /// Says something before the next popup, and does not wait for its "ok".
+    void Mention(DefaultPopup popup);
     /// Waits until this is true; it is asked once a run.
     void WaitUntil(std::function<bool(Visit&)> arrived);
     /// These come next.
@@ -213,7 +223,14 @@ private:
 
 namespace detail {
 template<class Owner, class Member> Owner* OwnerOf(Member Owner::*);
+
+template<class Record> std::vector<ActionButtonSettings>& AnswersOf(Record& popup) {
+    if constexpr (requires { popup.ActionsSettings; })
+        return popup.ActionsSettings;
+    else
+        return popup.ActionButtonSettings;
 }
+} // namespace detail
 
 template<class Function> decltype(auto) CallWith(const Function& function, Visit& visit) {
     if constexpr (std::is_member_function_pointer_v<Function>)
@@ -240,9 +257,10 @@ template<std::derived_from<Popup> Record> void Visit::Show(Record popup) {
     if constexpr (requires { popup.Accent; })
         if (!Accent.empty() && popup.Accent == Record().Accent) popup.Accent = Accent;
     std::size_t buttons = 0;
-    for (ActionButtonSettings& button : popup.ActionsSettings) button = Wired(std::move(button), buttons++);
+    auto& answers = detail::AnswersOf(popup);
+    for (ActionButtonSettings& button : answers) button = Wired(std::move(button), buttons++);
     if constexpr (requires { popup.ButtonWithPriceSettings; })
         for (auto& button : popup.ButtonWithPriceSettings) button.Action = Wired(std::move(button.Action), buttons++);
-    if (buttons == 0) popup.ActionsSettings = {Wired(Button("ok"), 0)};
+    if (buttons == 0) answers = {Wired(Button("ok"), 0)};
     Enqueue(ShowPopup(std::move(popup)));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/ecs/System.h"
 #include "game/activities/common/Visit.h"
+#include "game/model/person/PersonComponents.h"
 
 enum class ActionReferenceType : std::int32_t;
 
@@ -103,6 +104,41 @@ struct VisitSteps {
             });
         };
     }
+
+    /// Asks for one of the people of ActivityNpcs.h, who is `Visit::Met` from then on; `WorldId` and `FightId` are
+    /// filled in. The visit ends when nobody comes.
+    template<class Request, class Marker> static Step Stranger(Request request = {}) {
+        return [request](Visit& asking) -> Steps {
+            Request wish = request;
+            wish.WorldId = asking.MyEntity().At<Components::CharacterComponent>().WorldId;
+            if constexpr (requires { wish.FightId; })
+                wish.FightId = BaseObject::NewId();
+            else // made for a visit that has ended since, and never shown
+                for (ecs::Entity unseen : ecs::Query<ecs::Inc<Marker>>(asking.World)) unseen.Destroy();
+            asking.Queue(); // while it is open, a second tap starts nothing
+            asking.World.Post(wish);
+            auto takes = [wish](Visit& visit, ecs::Entity npc) {
+                if constexpr (requires { wish.FightId; })
+                    if (npc.At<Marker>().FightId != wish.FightId) return false;
+                visit.MetEntity = npc;
+                visit.Met = npc.At<Components::NpcComponent>().Npc;
+                npc.Remove<Marker>();
+                return true;
+            };
+            return {Await<Marker>(takes, RunsForAnAnswer)};
+        };
+    }
+    /// Ends the visit and passes its open queue on with this request, whose server completes it: a fight, for instance.
+    template<class Request> static Step HandOver(Request request) {
+        return [request](Visit& visit) {
+            visit.Settle();
+            ecs::Entity posted = visit.World.Post(Request(request));
+            posted.Put(Components::PopupQueueComponent{visit.GiveQueueAway()});
+            visit.End();
+        };
+    }
+    /// What another system answers at all, it answers within so many.
+    static constexpr int RunsForAnAnswer = 3;
 
     static Step End();
     /// To the question before the last one.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/core/ContentCheck.h"
 #include "game/core/Range.h"
-#include "game/core/SettingsProvider.h"
 
 #include <limits>
 #include <vector>
@@ -22,4 +22,5 @@ struct BlindDateSettings : Settings::Base {
 
     /// Of a date for somebody of this age: the same, where no row says otherwise.
     int DrawAge(int characterAge) const;
+    void Check(ContentFaults& faults) const;
 };

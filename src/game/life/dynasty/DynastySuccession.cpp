@@ -5,6 +5,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/dynasty/Dynasty.h"
 #include "game/life/generation/WorldGenerator.h"
+#include "game/model/animals/DogComponents.h"
 #include "game/model/occupation/GangMember.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/model/person/RoleComponents.h"
@@ -26,6 +27,7 @@ class DynastySuccession : public ecs::System {
     Filter<NpcComponent> _npcs{this};
     Filter<DeadNpcComponent> _dead{this};
     Filter<DeathProcess> _deaths{this};
+    Filter<StolenDogComponent> _stolenDogs{this};
 
     using Family = FamilyRelationshipType;
 
@@ -154,6 +156,8 @@ private:
             parent.Parameters->Get(ParameterType::Health)->Set(0);
             character.Put(HealthComponent{.DeathType = character.GetOrAdd<HealthComponent>().DeathType});
         }
+        // An heir gets no dogs. They leave with the year, and so does one for which nobody waits any more.
+        for (ecs::Entity dog : _stolenDogs) dog.Remove<StolenDogComponent>();
         for (ecs::Entity death : _deaths) death.Remove<DeathProcess>();
         Forget<RomanticAutoActionComponent, GangMemberComponent>(character);
         auto& queues = PopupQueueManager::Instance();

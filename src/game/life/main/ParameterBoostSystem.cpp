@@ -2,6 +2,8 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/animals/AnimalMessages.h"
+#include "game/model/animals/DogComponents.h"
 #include "game/model/parameters/ParameterBoost.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
@@ -40,6 +42,7 @@ class ParameterBoostSystem : public ecs::System, public EventListener {
 
     Filter<CharacterComponent> _characters{this};
     ecs::Filter<ecs::Inc<NpcComponent>, ecs::Exc<IsDeathEvent>> _npcs{this};
+    Filter<AnimalComponent> _animals{this};
     Filter<NextWorldDateIteration> _years{this};
     Filter<ParameterBoostComponent> _boosters{this};
     Filter<RewardVideo, RewardVideoStatus> _claimedVideos{this};
@@ -145,6 +148,12 @@ private:
             if (npc->Id != _ownerId) continue;
             Boost(*npc, Boosts().NpcParameterReward, BoostText("text/" + reflect::NameOf(_type)));
             EventSystem::Send(Messages::NpcScreen_ParameterChanged(npc, _type));
+        }
+        for (ecs::Entity entity : _animals) {
+            const auto& animal = entity.At<AnimalComponent>().Animal;
+            if (animal->Id != _ownerId) continue;
+            Boost(*animal, Boosts().AnimalParameterReward, BoostText("text/" + reflect::NameOf(_type)));
+            EventSystem::Send(Messages::AnimalScreen_ParameterChanged(animal, _type));
         }
     }
 

@@ -3,6 +3,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/StringUtils.h"
+#include "game/core/UnheardText.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/person/KidsSettings.h"
 #include "game/model/person/PersonComponents.h"
@@ -30,8 +31,8 @@ public:
     }
 
 private:
-    static std::string Words(std::string_view key, const std::vector<StringUtils::Argument>& arguments = {}) {
-        return StringUtils::Format(LocalizationProvider::GetRandom({"activities/NameChange"}, key), arguments);
+    static std::string Words(const std::string& key, const std::vector<StringUtils::Argument>& arguments = {}) {
+        return StringUtils::Format(GetUnheardText({"activities/NameChange"}, key), arguments);
     }
 
     void AfterDivorce(ecs::Entity entity) {

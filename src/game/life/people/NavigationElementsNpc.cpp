@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/activities/outings/MayInviteOut.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/health/fertility/clinics/SurrogatesSettings.h"
 #include "game/model/CommonSettings.h"
@@ -92,7 +93,7 @@ private:
         case Type::MotorcycleRide:
         case Type::RooftopDate:
         case Type::DanceParty: // romantic, all of them
-            return Adults(npc, player) && npc.IsFromYourSocialCircle();
+            return MayInviteOut(player, npc);
         case Type::Surrogate:
             return npc.IsSurrogate();
         case Type::GangMembersList: {

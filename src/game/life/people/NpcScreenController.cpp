@@ -8,6 +8,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/EnjoyPanelView.h"
 #include "game/ui/kit/SliderView.h"
+#include "game/ui/screens/CommunicationTiles.h"
 #include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
@@ -82,28 +83,15 @@ void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& poi
     _name = npc->GetFullName();
     _info = ScreenUtils::WhoIs(*npc);
     _stage = reflect::NameOf(npc->GetAgeStage());
-    if (!activities) return;
+    // What was told while the tiles were still there could not run then.
+    if (!activities) return _changes.Each<ChangeView>([](ChangeView& change) { change.InitBar(); });
 
     _activitiesTitle = LocalizationProvider::GetRandom("nav_title_id_ActivitiesScreen");
     ShowCommunications(Vitora::Model::Instance().GetNavPointsToDisplay());
 }
 
 void NpcScreenController::ShowCommunications(NavigationPoints points) {
-    std::vector<CommunicationButtonView*> tiles;
-    for (ui::Element* child : _communications.Children())
-        if (!child->Dying()) tiles.push_back(static_cast<CommunicationButtonView*>(child));
-    auto pointOf = [&](const CommunicationButtonView* tile) {
-        return std::ranges::find(points, tile->Point()->Type, [](const auto& point) { return point->Type; });
-    };
-    // The same things to do keep their places, used up or not: nothing moves under the player's finger.
-    if (tiles.size() == points.size() &&
-        std::ranges::all_of(tiles, [&](auto* tile) { return pointOf(tile) != points.end(); })) {
-        for (CommunicationButtonView* tile : tiles) tile->Initialize(*pointOf(tile));
-        return;
-    }
-    _communications.Clear();
-    std::ranges::stable_partition(points, [](const auto& entry) { return entry->Element->IsEnable(entry->Type); });
-    for (const auto& entry : points) _communications.Add<CommunicationButtonView>().Initialize(entry);
+    CommunicationTiles::Show(_communications, std::move(points));
 }
 
 void NpcScreenController::ForgetChanges() {
@@ -119,8 +107,11 @@ void NpcScreenController::OnUIViewActivities(UIViewActivities changes) {
     _changes.Clear();
     _activityText = changes.Message;
     _activityTitle = changes.ActivityTitle;
-    if (auto point = Vitora::Model::Instance().GetCurrentNavPoint())
+    if (auto point = Vitora::Model::Instance().GetCurrentNavPoint()) {
         _activityIcon.Picture = point->GetButtonData().Icon;
+        // With a colour the picture stands on a stage, as those of the other great days do.
+        _activityIcon.Color = point->Type == NavigationElementType::WeddingInteraction ? "rose" : "";
+    }
 
     engine::Single<RecentChanges>().ShowIn(_changes);
     _answers.Active = true;

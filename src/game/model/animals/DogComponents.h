@@ -28,6 +28,8 @@ struct StolenDogComponent {};
 struct DeadAnimalComponent {
     std::string DeathReason;
     std::string Id;
+    /// In years; `Animal::Age` goes on with the calendar. Below 0 where it is not known.
+    int DeathAge = -1;
 };
 
 /// On an entity of its own.

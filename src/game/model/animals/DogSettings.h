@@ -69,7 +69,6 @@ struct DogsCommonSettings : Settings::Base {
         std::string AnnualExpenses() const { return LocalizationProvider::GetRandom("annual_expenses"); }
         std::string Prizes() const { return Get("prizes"); }
         std::string ShelterDogButtonDescription() const { return Get("shelter_dog_button/description"); }
-        std::string DogButtonDescription() const { return Get("dog_button/description"); }
         std::string GetBreedName(::Breed breed) const;
         std::string GetMaturity(::Maturity maturity) const;
         std::string GetSex(AnimalSex sex) const;
@@ -110,7 +109,12 @@ struct DogTrophiesCommonSettings : Settings::Base {
         FIELDS(TextResources, _text)
         LocalizedText _text{"pets/DogTrophies"};
 
-        std::string ButtonDescription() const { return LocalizationProvider::GetRandom(_text, "button/description"); }
+        /// "{0}" are the points, "{1}" the years.
+        std::string ButtonDescription(int yearsAgo) const {
+            return LocalizationProvider::GetRandom(_text, yearsAgo == 0   ? "button/this_year"
+                                                          : yearsAgo == 1 ? "button/last_year"
+                                                                          : "button/description");
+        }
         std::string GetTrophyName(DogChampionshipCup cup) const;
     };
 
@@ -146,20 +150,22 @@ struct DogsGenerationSettings {
 
 // ---- lessons
 
+/// What a training, a lesson, a game or a video does to one bar of a dog.
+struct DogChange {
+    FIELDS(DogChange, Parameter, Amount)
+    ParameterType Parameter = ParameterType::Training;
+    std::int32_t Amount = 0;
+};
+
 struct LearnCommandsSettings : Settings::Base {
     /// Only a label.
     NESTED_ENUM(DifficultyChanges, Low, Medium, High)
-    struct ChangeParameters {
-        FIELDS(ChangeParameters, Type, Value)
-        ParameterType Type = ParameterType::Training;
-        std::int32_t Value = 0;
-    };
     struct CommandSettings {
         FIELDS(CommandSettings, CommandType, ChanceToLearn, DifficultyType, ParametersList)
         ::CommandType CommandType = ::CommandType::Sit;
         std::int32_t ChanceToLearn = 0; ///< percent
         DifficultyChanges DifficultyType = DifficultyChanges::Low;
-        std::vector<ChangeParameters> ParametersList;
+        std::vector<DogChange> ParametersList;
     };
 
     FIELDS(LearnCommandsSettings, Commands, CountPerIteration, Localization)

@@ -49,6 +49,7 @@ void RecentChanges::BeginIfIdle() {
 
 void RecentChanges::ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told, int act) {
     if (act != _act) Forget();
+    list.Active = true; // a bar that is hidden does not run
     auto character = Vitora::Model::Instance().GetCharacter();
     auto percent = [](float share) { return std::floor(share * 100 + 1e-4f); };
     for (const auto& [type, before] : _before) {

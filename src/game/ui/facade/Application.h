@@ -21,7 +21,7 @@ public:
     static bool IsLeftiesSettingEnabled() { return Only(PartVT::VT2); }
     static bool IsWeeklyEventsEnabled() { return false; }
     static bool IsGangsEnabled() { return true; }
-    static bool IsDogsEnabled() { return false; }
+    static bool IsDogsEnabled() { return Only(PartVT::VT1); }
     static bool IsRomanticEnabled() { return true; }
     static bool IsActionReferenceActivityEnabled() { return true; }
     static bool IsNewTutorialEnabled() { return Only(PartVT::VT1); }

@@ -60,6 +60,14 @@ std::vector<ecs::Entity> Model::GetNpcEntities(const std::vector<std::string>& i
 
 std::vector<ecs::Entity> Model::GetAssetsEntities() const { return GetEntities<AssetItemComponent>(); }
 
+std::vector<ecs::Entity> Model::GetCharacterRealEstateAssetsEntities() const {
+    std::vector<ecs::Entity> homes;
+    if (auto character = GetCharacter())
+        for (const auto& home : Belongings::Of(*World(), character->Id, AssetItemType::RealEstate))
+            homes.push_back(Belongings::EntityOf(*World(), home->Id));
+    return homes;
+}
+
 std::shared_ptr<AssetItem> Model::GetLastAssetInChain() const {
     return Belongings::On(
         NavigationUtils::GetLastEntityInChain<AssetItemComponent>(ActiveBlocksOf(*this), NavigationBlockType::Main));

@@ -57,6 +57,7 @@ public:
 
     /// All things, also those of dealers; `Belongings::Of` gives somebody's.
     std::vector<ecs::Entity> GetAssetsEntities() const;
+    std::vector<ecs::Entity> GetCharacterRealEstateAssetsEntities() const;
     std::vector<ecs::Entity> GetDogsEntities() const;
     /// In the order of the world.
     std::vector<ecs::Entity> GetDogsEntities(const std::vector<std::string>& ids) const;

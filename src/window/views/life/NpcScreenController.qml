@@ -18,7 +18,6 @@ Rectangle {
 
     readonly property real side: Theme.sideOf(width)
     readonly property real lane: width - 2 * side
-    readonly property int columns: Theme.textScale > 1.3 ? 2 : 3
     readonly property real head: height < 760 || lane < 360 ? 150 : 200
     // a long answer moves everything below it down
     readonly property real ground: Math.max(height < 760 ? 196 : 250, speech.y + speech.height + 14)
@@ -109,31 +108,11 @@ Rectangle {
                     }
                 }
             }
-            Grid {
-                id: grid
-                // all tiles of a line are as high as the highest
-                function heightOf(place: int): real {
-                    let highest = 0
-                    for (let i = place - place % columns; i < Math.min(place - place % columns + columns, tiles.count); ++i)
-                        highest = Math.max(highest, tiles.itemAt(i) ? tiles.itemAt(i).implicitHeight : 0)
-                    return highest
-                }
+            TileGrid {
                 visible: screen.activities.active
                 x: screen.side + 12
                 width: screen.lane - 24
-                columns: screen.columns
-                spacing: 10
-                Repeater {
-                    id: tiles
-                    model: screen.activities.part("communications").rows
-                    CommunicationButtonView {
-                        required property ElementNode element
-                        required property int index
-                        height: Math.max(implicitHeight, grid.heightOf(index))
-                        view: element
-                        width: (screen.lane - 14 - 10 * screen.columns) / screen.columns
-                    }
-                }
+                part: screen.activities.part("communications")
             }
             Card {
                 id: talkCard
@@ -145,12 +124,22 @@ Rectangle {
                 radius: 24
                 padding: 16
                 spacing: 12
+                IconTile {
+                    id: stage
+                    visible: screen.activityIcon.color !== ""
+                    width: parent.width
+                    height: 104
+                    icon: screen.activityIcon.icon
+                    size: 64
+                    accent: Theme.accent(screen.activityIcon.color)
+                    color: accent.stage
+                }
                 Row {
                     width: parent.width
                     spacing: 12
                     IconTile {
                         id: tile
-                        visible: icon !== ""
+                        visible: icon !== "" && !stage.visible
                         icon: screen.activityIcon.icon
                         accent: Theme.rose
                     }
@@ -158,6 +147,7 @@ Rectangle {
                         width: parent.width - (tile.visible ? tile.width + 12 : 0)
                         anchors.verticalCenter: parent.verticalCenter
                         text: screen.talk.part("activityTitle").text
+                        horizontalAlignment: stage.visible ? Text.AlignHCenter : Text.AlignLeft
                         size: Theme.type.section
                         strong: true
                     }

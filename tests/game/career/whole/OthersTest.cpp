@@ -5,6 +5,7 @@
 #include "game/economy/Payments.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/npcs/NpcCreation.h"
+#include "game/save/SaveEvents.h"
 
 using namespace Components;
 
@@ -112,6 +113,24 @@ TEST_F(Others, APaymentThatFailsIsARefusalAndADeathEndsTheFee) {
     Death::Kill(kid, DeathType::Old);
     ClosePopups();
     EXPECT_EQ(FeesRunning(), 0u);
+}
+
+TEST_F(Others, AKidsFeeOutlastsALoadAndIsPaidOnce) {
+    SetMoney(MyEntity, 500000);
+    ecs::Entity kid = KidWithBill(EducationType::CommunityCollege);
+    Game.Settle();
+    Answer();
+    const float year = dynamic_cast<EducationService&>(*NpcOn(kid).CurrentOccupation).CostPerYear();
+    Model.Send(SaveDataRequest{.Async = false});
+    Game.Settle();
+    engine::Single<ui::Stage>().Load("GameScene");
+    Game.Pass(3);
+    Answer(0);
+    MyEntity = Model.GetFirst<CharacterComponent>();
+    EXPECT_EQ(FeesRunning(), 1u);
+    for (int years = 0; years < 3; ++years) NextYear();
+    EXPECT_EQ(FeesRunning(), 0u);
+    EXPECT_NEAR(Money(), 500000 - 2 * year, 1);
 }
 
 TEST_F(Others, EarnFromTheirFirstJobOn) {

@@ -2,6 +2,7 @@
 
 #include "game/activities/Afternoon.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/health/HealthSystem.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Productivity.h"
@@ -9,7 +10,7 @@
 /// A grown-up with a school diploma, who can be put into any school or job.
 struct WorkingLife : Afternoon {
     WorkingLife() {
-        SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
+        HealthSystem::SetRandomDeathDisableYears(100);
         GiveDiploma(*Me, EducationType::HighSchool);
     }
 

@@ -6,6 +6,7 @@
 #include "game/economy/assets/AssetSaveData.h"
 #include "game/economy/market/AssetLooks.h"
 #include "game/economy/things/Shopper.h"
+#include "game/health/HealthSystem.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
 
@@ -80,6 +81,7 @@ TEST_F(StoredThings, ThatMakeNoSenseCostOnlyThemselves) {
 }
 
 TEST_F(StoredThings, GoWithTheirBillWhenTimeGoesBack) {
+    HealthSystem::SetRandomDeathDisableYears(10);
     for (int year = 0; year < 2; ++year) ASSERT_TRUE(Game.AgeUp());
     while (Game.AnswerPopup()) Game.Settle();
     Game.Settle();

@@ -253,6 +253,13 @@ TEST_F(Surgery, LetsMeLiveAsAWomanAndEverybodyAnswers) {
     EXPECT_FALSE(Tap(Nav::IVF) || Tap(Nav::SpermDonor) || Tap(Nav::GenderReassignment));
 }
 
+TEST_F(AtTheClinic, DosesThatAreNotThreeAreAContentError) {
+    SettingsProvider::Get<DrugsSettings>()._localizedText = {"health/Rehab"};
+    EXPECT_TRUE(std::ranges::any_of(ContentFaults::All(), [](const std::string& fault) {
+        return fault.find("Drugs.json: _localizedText") != fault.npos;
+    }));
+}
+
 TEST_F(Surgery, AndOtherVisitsEndUnpaidOnFaultyContent) {
     SettingsProvider::Get<DoctorSettings>().Doctors.resize(1);
     SettingsProvider::Get<DrugsSettings>()._drugsList.resize(6);

@@ -35,6 +35,7 @@ public:
         const auto other = Dearest([&](const Npc& npc) {
             return MayCourt(me, npc) && me.BothConnect(npc) && !npc.IsClosePartner() && npc.IsFromYourSocialCircle();
         });
+        if (_player.Sometimes(0.3)) _player.Visit(Entry::HookUp);
         if (partner && _player.Sometimes(0.4)) Seduce(partner);
         if (_player.Sometimes(partner ? 0.25 : 0.6)) Seduce(other);
     }

@@ -52,16 +52,18 @@ public:
         if (!_dear->IsClosePartner()) return Win();
         if (_player.Sometimes(0.3)) Do(Entry::DateInteraction);
         if (_player.Sometimes(0.2)) Do(Entry::SexInteraction);
-        if (Is(Tie::Engaged)) Do(Entry::WeddingInteraction);
+        if (Is(Tie::Engaged)) Do(HasDoubts(0.1) ? Entry::BreakEngagementInteraction : Entry::WeddingInteraction);
         if (Is(Tie::SignificantOther) && _wishes.Wedding && Sympathy() > 75) Propose();
         if (OwnKids().size() < _wishes.Kids && (_wishes.Heirs || _player.Me().AgeInYears() < 50) &&
-            _player.Sometimes(0.3))
-            Do(Entry::MakeKidsInteraction);
+            _player.Sometimes(0.3) && Do(Entry::MakeKidsInteraction) && HasDoubts(0.15))
+            Do(Entry::AbortionInteraction) || Do(Entry::Abortion);
         if (Is(Tie::Partner) && _player.Sometimes(0.03)) Do(Entry::Counseling);
+        if (Is(Tie::Partner) && HasDoubts(0.005)) Do(Entry::BreakInteraction);
     }
 
 private:
     bool Is(Tie tie) const { return _dear->PersonalRelationship() == tie; }
+    bool HasDoubts(double chance) { return !_wishes.Heirs && _player.Sometimes(chance); }
     float Sympathy() const { return Feelings::Sympathy(*_dear).Value(); }
 
     std::shared_ptr<Npc> Dearest() const {

@@ -68,7 +68,9 @@ class AdultsOnlyWatch : public bot::Watch {
         auto other = model.GetLastNpcFromNavChain();
         if (other ? Adults(Me(), *other) : Adults(Me(), Me())) return;
         for (const auto& point : model.GetNavPointsToDisplay())
-            if (IsForAdults(point->Type) && point->Element->IsEnable(point->Type))
+            // Two doors take a tap at every age, only to say why they stay shut.
+            if (IsForAdults(point->Type) && point->Element->IsEnable(point->Type) &&
+                !point->GetButtonData().ClickableDisable)
                 Fail(reflect::NameOf(point->Type) + " is open to somebody under 18");
     }
 

@@ -1,5 +1,5 @@
 #include "game/core/ContentCheck.h"
-#include "game/crime/CivilProcedure.h"
+#include "game/crime/lawsuit/Lawsuits.h"
 #include "game/economy/market/AssetPopup.h"
 #include "game/model/assets/AssetItem.h"
 #include "game/model/assets/Belongings.h"
@@ -10,6 +10,7 @@
 #include "game/social/romance/SexEvents.h"
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "support/Callers.h"
+#include "support/ShownStory.h"
 
 #include <gtest/gtest.h>
 
@@ -130,7 +131,7 @@ TEST_F(NpcLifeRules, OnlyTheSingleAreAskedOut) {
     PassYear();
     ASSERT_TRUE(Await("AskOut"));
     EXPECT_EQ(Popup()->Shows<NpcRequestPopup>()->Person, Her);
-    EXPECT_EQ(Model.GetFirst<CivilProcedureRequest>().At<CivilProcedureRequest>().Info.DefendantId, Her->Id);
+    EXPECT_EQ(Model.GetFirst<CivilProcedureComponents>().At<CivilProcedureComponents>().Info.DefendantId, Her->Id);
     Reply({1});
     EXPECT_GE(Get(*Her, ParameterType::Sympathy), 79);
     EXPECT_EQ(Her->FlirtProgress.AskOutResult, 1);
@@ -272,6 +273,37 @@ TEST(NpcLifeSaves, HoldNoHalfOfADivorceOrAWedding) {
         EXPECT_EQ(again.NpcOf(NpcApproach::FindLiving(her))->PersonalRelationship(), row.Ends);
         EXPECT_FLOAT_EQ(again.Money(again.MyEntity()), money * row.MoneyShare);
         EXPECT_TRUE(again.AgeUp());
+    }
+}
+
+TEST_F(NpcLifeRules, TheTimeMachineBringsTheMarriageBack) {
+    Is(Tie::Partner);
+    Tuned<DivorceRequestSettings>()._chanceItems = {{100, 2}};
+    ASSERT_TRUE(YearBrings("Divorce"));
+    ASSERT_TRUE(Press("ageMinus"));
+    Pass(1);
+    ASSERT_TRUE(Press("Go back"));
+    Pass(5);
+    EXPECT_EQ(NpcOf(NpcApproach::FindLiving(Her->Id))->PersonalRelationship(), Tie::Partner);
+    EXPECT_EQ(Money(MyEntity()), 5000);
+}
+
+TEST_F(NpcLifeRules, EveryDateHasAStory) {
+    Tuned<CommonSettings>().DisableStories = false;
+    for (int theme = 0; theme < 10; ++theme) {
+        Is(Tie::Friend);
+        Feels(90, 90);
+        Starts(NpcEventType::RomanticEvent);
+        ASSERT_TRUE(Await("RomanticEvent")) << theme;
+        Chance().Script({(static_cast<float>(theme) + 0.5f) / 10});
+        Reply({0});
+        EXPECT_TRUE(ShownStory::Now()) << theme;
+        for (int tries = 0; tries < 20 && Popup(); ++tries) {
+            Popup()->Each<ui::Dropdown>([](ui::Dropdown& list) { list.Choose(0); });
+            AnswerPopup();
+            Settle();
+        }
+        Set(Me(), ParameterType::Health, 100);
     }
 }
 

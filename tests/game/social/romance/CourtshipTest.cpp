@@ -7,6 +7,8 @@
 #include "game/social/romance/marriage/BreakSettings.h"
 #include "game/social/romance/reactions/ReactionSettings.h"
 #include "game/stories/StoryRequests.h"
+#include "game/ui/bars/RecentChanges.h"
+#include "support/ShownStory.h"
 
 using namespace Components;
 
@@ -211,6 +213,19 @@ TEST_F(Marriage, FromTheWeddingToTheDivorce) {
     EXPECT_EQ(Money(HerEntity), 2000);
     EXPECT_EQ(Me().LastName + kid->LastName + Her->LastName, "HartHartLind");
     EXPECT_TRUE(NoQueueIsLeft());
+}
+
+TEST_F(Marriage, TheWeddingShowsItsJoyAndThenItsStory) {
+    SettingsProvider::Get<CommonSettings>().DisableStories = false;
+    Set(Me(), ParameterType::Happiness, 40);
+    Show("wedded");
+    std::vector<std::string> shown;
+    ScreenManager::Instance().CurrentScreen()->Each<ChangeView>([&](ChangeView& change) {
+        if (change.Type() == ParameterType::Happiness) shown.push_back(change.Text());
+    });
+    EXPECT_EQ(shown, std::vector{std::to_string(static_cast<int>(Get(Me(), ParameterType::Happiness))) + "%"});
+    Reply({0});
+    EXPECT_TRUE(ShownStory::Now()) << Standing();
 }
 
 TEST_F(Marriage, TheTieEndsBeforeTheRelationshipFalls) {

@@ -2,7 +2,10 @@
 
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
+#include "game/career/jobs/JobPositionFactory.h"
 #include "game/life/death/DeathPopup.h"
+#include "game/life/death/TimeMachine.h"
+#include "game/life/dynasty/Dynasty.h"
 #include "game/save/SaveDataManager.h"
 #include "game/social/RelationComponents.h"
 
@@ -20,6 +23,12 @@ void QuitAndStart(std::optional<Romance>& game) {
     auto disk = game->Disk();
     game.reset();
     game.emplace(disk);
+}
+
+void GoBackAYear(Romance& game) {
+    EventSystem::Send(Messages::TimeMachineUse(1));
+    game.Pass(6);
+    game.ClosePopups();
 }
 
 TEST_F(Dynasty, EveryWayOutBringsTheLastPageBackOnce) {
@@ -112,6 +121,64 @@ TEST(Birth, IsNeitherLostNorRepeatedByAQuitInAnyFrame) {
         EXPECT_TRUE(game->AgeUp() && game->AgeUp());
         EXPECT_EQ(game->Relatives(Kin::Kid).size(), 2u) << frames;
     }
+}
+
+TEST(Expecting, OutlastsAQuitAndTheTimeMachine) {
+    std::optional<Romance> game(std::in_place);
+    game->BuyRing();
+    game->Feels(95, 85);
+    game->Her->SetPersonalRelationship(Romance::Tie::SignificantOther);
+    game->Open();
+    game->Do(Romance::Nav::EngagementInteraction);
+    game->DrawsAre(0.5f);
+    game->Reply({0, 0});
+    game->DrawsAre(0.05f); // twins
+    game->Do(Romance::Nav::MakeKidsInteraction);
+    game->Reply({1, 0});
+    Chance() = {};
+    game->Model.Send(NavigationHome{});
+    game->Settle();
+    const std::string herId = game->Her->Id;
+    const WorldDate engaged = WorldDateModule::CurrentDate();
+    auto expect = [&](std::size_t kids) {
+        ecs::Entity her;
+        for (ecs::Entity npc : game->Model.GetNpcEntities())
+            if (Romance::NpcOf(npc)->Id == herId) her = npc;
+        ASSERT_TRUE(her);
+        EXPECT_EQ(Romance::NpcOf(her)->PersonalRelationship(), Romance::Tie::Engaged);
+        EXPECT_EQ(game->Me().WeddingWorldDate, engaged);
+        EXPECT_EQ(her.Has<PregnancyComponent>(), kids == 0);
+        EXPECT_EQ(game->Relatives(Kin::Kid).size(), kids);
+    };
+    QuitAndStart(game);
+    expect(0);
+    for (int time = 0; time < 2; ++time) {
+        SCOPED_TRACE(time);
+        game->PassYear();
+        game->ClosePopups();
+        expect(2);
+        GoBackAYear(*game);
+        expect(0);
+    }
+}
+
+TEST(Heir, KeepsHerFaceAndHerJob) {
+    std::optional<Romance> game(std::in_place);
+    ecs::Entity daughter = game->HaveKids(1).at(0);
+    const auto kid = Romance::NpcOf(daughter);
+    Romance::SetAge(*kid, 30);
+    auto employer = JobPositionFactory::CreateJobOrganization(game->Me().CurrentLocation());
+    auto work = JobPositionFactory::GenerateSimpleWorkService(*employer, PositionRef{"Waiter"}.Get(), 3000);
+    const std::string job = work->Id;
+    daughter.Put(ChangeOccupationRequest{std::move(work), std::nullopt});
+    game->Settle();
+    const std::string face = kid->AppearanceState()->Serialize();
+    daughter.Put(SuccessionRequest{});
+    game->Settle();
+    QuitAndStart(game);
+    ASSERT_TRUE(game->Me().CurrentOccupation);
+    EXPECT_EQ(game->Me().CurrentOccupation->Id, job);
+    EXPECT_EQ(game->Me().AppearanceState()->Serialize(), face);
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "support/Love.h"
 
+#include "game/health/HealthSystem.h"
 #include "game/health/diseases/Diseases.h"
 #include "game/life/people/NameChanging.h"
 #include "game/social/RelationComponents.h"
@@ -136,6 +137,7 @@ TEST_F(Children, TwinsAreConceivedBornAndNamedOneByOne) {
     EXPECT_FALSE(Do(Nav::MakeKidsInteraction));
 
     Chance() = {};
+    HealthSystem::SetRandomDeathDisableYears(2);
     PassYear();
     auto kids = Relatives(FamilyRelationshipType::Kid);
     ASSERT_EQ(kids.size(), 2u);

@@ -85,10 +85,13 @@ private:
     }
 
     ecs::Entity RefusingPartner() const {
-        ecs::Entity partner = Clinics::ClosePartner(Home());
-        const auto* npc = partner.TryGet<NpcComponent>();
-        bool refuses = npc && npc->Npc->Parameters->Get(ParameterType::Conformity)->Value() >= S()._conformintyAccess;
-        return refuses ? partner : ecs::Entity();
+        for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent>, ecs::Exc<IsDeathEvent>>(Home())) {
+            const Npc& npc = *entity.At<NpcComponent>().Npc;
+            if (npc.IsClosePartner() &&
+                npc.Parameters->Get(ParameterType::Conformity)->Value() >= S()._conformintyAccess)
+                return entity;
+        }
+        return {};
     }
 
     void OnListAskedFor() {

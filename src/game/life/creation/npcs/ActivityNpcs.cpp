@@ -18,7 +18,6 @@ struct StrangerRow {
     int Years = AdultAge;
     Source Data = Date;
     std::optional<Genders> Gender{}; ///< else one that the character is drawn to
-    bool BornHere = false;
     std::optional<::Sexuality> Sexuality{};
     std::optional<float> Looks{};
     std::optional<Range> Sympathy{};
@@ -74,7 +73,7 @@ std::shared_ptr<Npc> DataOfStranger(const StrangerRow& row, const Character& cha
 
 ecs::Entity AddStranger(const NpcCreation& town, const CharacterComponent& me, const StrangerRow& row) {
     auto npc = DataOfStranger(row, *me.Character);
-    if (row.BornHere) npc->BirthLocation = me.Character->CurrentLocation();
+    npc->BirthLocation = me.Character->CurrentLocation(); // who stays looks for work there
     town.SetFiltersForNpc(*npc);
     if (row.Sexuality) npc->Sexuality = *row.Sexuality;
     if (row.Looks) npc->Parameters->Get(ParameterType::Looks)->Set(*row.Looks);
@@ -89,7 +88,6 @@ ecs::Entity AddStranger(const NpcCreation& town, const CharacterComponent& me, c
 
 StrangerRow RowOf(const GenerateNpcForBlindDate&, const Character& me) {
     return {.Years = SettingsProvider::Get<BlindDateSettings>().DrawAge(me.AgeInYears()),
-            .BornHere = true,
             .Sexuality = me.Sexuality,
             .Sympathy = Range(35, 80),
             .Damped = true,
@@ -125,7 +123,6 @@ StrangerRow RowOf(const GenerateNpcForLGBTDateRequest& request, const Character&
 StrangerRow RowOf(const GeneratedNpcForDattingAppComponent& request, const Character& me) {
     return {.Years = request.AgeRange.GetRandom(),
             .Data = StrangerRow::DatingApp,
-            .BornHere = true,
             .Sexuality = me.Sexuality,
             .Sympathy = Range(35, 99),
             .Simulated = true,
@@ -135,7 +132,6 @@ StrangerRow RowOf(const GeneratedNpcForDattingAppComponent& request, const Chara
 /// With looks and sympathy of at least so much.
 StrangerRow RowByChance(const Character& me, int least) {
     return {.Years = AgeNear(me),
-            .BornHere = true,
             .Sexuality = me.Sexuality,
             .Looks = LooksFrom(least),
             .Sympathy = Range(least, 80),
@@ -144,7 +140,7 @@ StrangerRow RowByChance(const Character& me, int least) {
 StrangerRow RowOf(const GenerateNpcForHookUp&, const Character& me) { return RowByChance(me, 35); }
 StrangerRow RowOf(const GenerateNpcForDatingRoulette&, const Character& me) { return RowByChance(me, 30); }
 StrangerRow RowOf(const GenerateNpcForParty&, const Character& me) {
-    return {.Years = AgeNear(me), .BornHere = true, .Damped = true, .Simulated = true, .Wealthy = true};
+    return {.Years = AgeNear(me), .Damped = true, .Simulated = true, .Wealthy = true};
 }
 StrangerRow RowOf(const GenerateHitmanNpc&, const Character& me) {
     return {.Years = AgeNear(me), .Data = StrangerRow::Hitman, .Sexuality = me.Sexuality};

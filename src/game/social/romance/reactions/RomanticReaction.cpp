@@ -90,7 +90,8 @@ void ShowOutcome(ecs::Entity entity, Outcome outcome, const std::string& popupQu
     PopupExtensions::QueueOrPost(
         Life(), popupQueueId,
         ShowPopup(
-            NpcRequestPopup{.ContentText = std::move(outcome.Text),
+            NpcRequestPopup{.HeaderText = std::move(outcome.Header),
+                            .ContentText = std::move(outcome.Text),
                             .Person = npc,
                             .InfoBarSettings = Reward(*npc, outcome.Enjoyment),
                             .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"), .Action = close}},

@@ -16,6 +16,7 @@ struct Outcome {
     AnimationType Face = AnimationType::Smile; ///< held until the popup is closed
     FloatRange Enjoyment;                      ///< decides what relationship and sympathy gain or lose
     std::string Diary;                         ///< written when it is closed; empty for nothing
+    std::string Header;
 };
 
 /// Its button leads back to the main screen. With a queue it joins that queue and leaves it open.

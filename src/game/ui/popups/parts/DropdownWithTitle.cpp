@@ -19,6 +19,8 @@ void DropdownWithTitle::SetData(const std::string& id, std::shared_ptr<DropdownS
     Dropdown.Options = options;
     Dropdown.Label = _dropdownSettings->Title;
     Dropdown.Placeholder = placeholderActive ? _dropdownSettings->Title : std::string();
+    _currentKey = 0; // a choice among the entries of before says nothing about these
+    _hasChoice = false;
     Dropdown.Chosen = placeholderActive || options.empty() ? -1 : 0;
     if (_dropdownSettings->DefaultIndex != -1 && !options.empty()) Show(_dropdownSettings->DefaultIndex);
 }
