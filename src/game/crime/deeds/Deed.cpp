@@ -38,21 +38,10 @@ void Deed::Tell(Visit& visit, const std::string& key, std::optional<HapticPatter
 }
 
 VisitStep Deed::StrangersFight(VisitWords why) {
-    static constexpr int RunsToArrive = 5;
-    return [why](Visit& asking) -> Steps {
-        std::string fightId = Chance().Guid();
-        asking.World.Post(GenerateNpcForFight{asking.MyEntity().At<CharacterComponent>().WorldId, fightId});
-        auto begin = [why, fightId](Visit& visit, ecs::Entity opponent) {
-            if (opponent.At<NpcForFightComponent>().FightId != fightId) return false;
-            opponent.Remove<NpcForFightComponent>();
-            visit.World
-                .Post(FightRequestFromNpc{
-                    .Npc = opponent.At<NpcComponent>().Npc, .Controlled = bool(why), .FreeText = why(visit)})
-                .Put(PopupQueueComponent{visit.GiveQueueAway()});
-            return true;
-        };
-        return {Await<NpcForFightComponent>(begin, RunsToArrive)};
+    Step attack = [why](Visit& visit) -> Steps {
+        return {HandOver(FightRequestFromNpc{.Npc = visit.Met, .Controlled = bool(why), .FreeText = why(visit)})};
     };
+    return [attack](Visit&) { return Steps{Stranger<GenerateNpcForFight, NpcForFightComponent>(), attack}; };
 }
 
 std::vector<GiftPreset> Deed::Goods(Visit& visit) {

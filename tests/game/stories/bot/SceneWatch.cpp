@@ -34,7 +34,8 @@ class SceneWatch : public bot::Watch {
         Notes().Reach("scene", id);
         _lastDays += id == LastDay;
         if (!id.starts_with("AA_ROM") && !id.starts_with("AA_FRI") && id != "AA_WRK_00002") return;
-        if (!Adults(Me(), *run->TryGetAllNpcParticipants()->at(0))) Fail(id + " has somebody under 18 in it");
+        auto people = run->TryGetAllNpcParticipants(); // none when somebody left while the popup waited
+        if (people && !Adults(Me(), *people->at(0))) Fail(id + " has somebody under 18 in it");
     }
 
     void OnYear() override {
