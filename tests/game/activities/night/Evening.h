@@ -68,7 +68,7 @@ struct Evening : Afternoon {
     }
 
     void InviteTo(Nav outing, ecs::Entity npc) {
-        if (Model.GetCurrentNavPoint()->Type != outing) ASSERT_TRUE(Tap(outing));
+        ASSERT_TRUE(Model.GetCurrentNavPoint()->Type == outing || Tap(outing));
         ASSERT_TRUE(SampleEvening::TapPerson(npc));
         Game.Settle();
     }
