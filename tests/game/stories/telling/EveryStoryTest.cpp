@@ -127,10 +127,10 @@ private:
         }
         entity.Remove<GangMemberComponent>();
         if (!asked.GangRanks.empty())
-            entity.Put(GangMemberComponent{.Rank = static_cast<int>(asked.GangRanks[0])});
+            entity.Put(GangMemberComponent{._rank = static_cast<int>(asked.GangRanks[0])});
         else if (!asked.MotoGangRanks.empty())
             entity.Put(
-                GangMemberComponent{.Rank = static_cast<int>(asked.MotoGangRanks[0]), .GangType = GangType::MotoGang});
+                GangMemberComponent{._rank = static_cast<int>(asked.MotoGangRanks[0]), .GangType = GangType::MotoGang});
     }
     static Organization& AnyOrganization() {
         return *Teller::Model().GetFirst<OrganizationComponent>().At<OrganizationComponent>().Organization;
@@ -155,7 +155,7 @@ private:
             npc.CurrentOccupation = Job(slot.AbsoluteOccupationCheckSettings);
         bool above = !roles.empty() && roles[0] == RelativeOccupationType::HigherInPosition;
         if (!roles.empty() && myGang)
-            entity.Put(GangMemberComponent{.Rank = above ? 7 : 0, .GangType = myGang->GangType});
+            entity.Put(GangMemberComponent{._rank = above ? 7 : 0, .GangType = myGang->GangType});
         else if (above)
             entity.Put(BossComponent{});
         else if (!roles.empty() && me.IsPrisoner())
