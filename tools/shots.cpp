@@ -1,10 +1,12 @@
 // Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
+#include "game/stories/interactivity/Configuration.h"
 #include "support/Romance.h"
 #include "support/SampleAfternoon.h"
 #include "support/SampleLife.h"
 #include "support/SampleScreens.h"
 #include "support/SampleThings.h"
+#include "support/SceneStage.h"
 #include "support/window/LifeSamples.h"
 #include "support/window/PopupPicture.h"
 #include "support/window/ThingSheet.h"
@@ -119,6 +121,25 @@ int main(int argc, char** argv) {
         sample.Play(life);
         ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
         shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"), {{"element", QVariant::fromValue(scene)}});
+    }
+    for (const std::string& id : TriggeredInteractivity::ConfigurationSet::MiniEventIds()) {
+        const QString title = "scene-" + QString::fromStdString(id.substr(3)).toLower();
+        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
+        SceneStage stage(id);
+        const auto shootScene = [&](const char* moment) {
+            stage.Game->Pass(1);
+            ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
+            shoot(title + moment, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
+                  {{"element", QVariant::fromValue(scene)}});
+        };
+        stage.Open();
+        shootScene("-question");
+        stage.Choose(id == "AA_DOG_00031" ? 0 : 1);
+        if (stage.Showing() == "question") {
+            shootScene("-second");
+            stage.Choose(1);
+        }
+        shootScene("-result");
     }
     for (const std::string& name : SampleLife::Names) {
         const QString title = "life-" + QString::fromStdString(name);

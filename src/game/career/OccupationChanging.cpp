@@ -6,7 +6,9 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/core/StringUtils.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/economy/Payments.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/Prison.h"
@@ -80,6 +82,9 @@ private:
             AddStress(character);
             _tracker->Track(TrackPair(TrackPairKey::LifeEventType, LifeEventType::HiredToFullTimeJob));
         }
+        if (auto prison = std::dynamic_pointer_cast<Prison>(service)) PostWeeklyStep(Home(), PrisonJoinEvent{prison});
+        if (auto* prison = dynamic_cast<const Prison*>(previous.get()); prison && previous != service)
+            LeavePrison(character, *prison);
         entity.Remove<ChangeOccupationRequest>();
         entity.Put(MainOccupationChanged{});
         entity.Put(OccupationChanged{entity.At<PersonComponent>().Person, service ? service->Id : std::string(),
@@ -105,6 +110,14 @@ private:
             left->EndDate = today;
         else if (!fromPrison && !toPrison)
             engine::LogError("the occupation history lacks " + previous->Name(&character) + " (" + previous->Id + ")");
+    }
+
+    /// A transfer only gives up the place; the term goes on.
+    static void LeavePrison(Character& character, const Prison& prison) {
+        WithdrawPlace(prison);
+        if (character.IsPrisoner()) return;
+        character.PrisonHistory.AddRecord(
+            {prison.CommittedCrimeId, prison.SentenceTerm(), {prison.SentenceDate, WorldDateModule::CurrentDate()}});
     }
 
     static void EnterSchool(Character& character, const EducationService& education) {

@@ -3,6 +3,7 @@
 #include "engine/ClassName.h"
 #include "game/core/CommonUtils.h"
 #include "game/model/occupation/PositionConfiguration.h"
+#include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
@@ -39,6 +40,16 @@ SimpleWorkService::SimpleWorkService(const ::SimpleWorkService& service, std::st
         PositionConfigurationIndex = SettingsProvider::Get<PositionsSettings>().IndexOf(*service.PositionConfiguration);
     if (service.Productivity) Productivity = service.Productivity->SaveData();
 }
+
+Prison::Prison(const ::Prison& service, std::string groupId)
+    : MainOccupation(service, std::move(groupId)),
+      _gender(service.Gender),
+      _configurationId(service.Configuration.Id),
+      _lifeSentence(service.LifeSentence()),
+      _sentenceDate(service.SentenceDate),
+      _sentenceTerm(service.SentenceTerm()),
+      _policeProfessionalism(service.PoliceProfessionalism),
+      _crimeId(service.CommittedCrimeId) {}
 
 } // namespace Save
 
@@ -103,6 +114,10 @@ class SetSaveDataService : public OrganizationSetter<Save::ServicesSaveData> {
                 record.SimpleWorkServices.emplace_back(*work, group.Id);
             else if (auto* orphanage = dynamic_cast<const ::OrphanageService*>(service.get()))
                 record.OrphanageServices.emplace_back(*orphanage, group.Id);
+            else if (auto* teen = dynamic_cast<const ::TeenPrison*>(service.get()))
+                record.TeenPrisonServices.emplace_back(*teen, group.Id);
+            else if (auto* adult = dynamic_cast<const ::AdultPrison*>(service.get()))
+                record.AdultPrisonServices.emplace_back(*adult, group.Id);
         }
     }
 };

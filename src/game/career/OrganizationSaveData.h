@@ -6,6 +6,7 @@
 #include "game/model/person/PersonKinds.h"
 #include "game/save/StateHolder.h"
 
+class Prison;
 class Service;
 class SimpleWorkService;
 
@@ -75,11 +76,33 @@ struct SimpleWorkService : MainOccupation {
 struct OrphanageService : MainOccupation {
     using MainOccupation::MainOccupation;
 };
+struct Prison : MainOccupation {
+    FIELDS_OF(Prison, MainOccupation, _gender, _configurationId, _lifeSentence, _sentenceDate, _sentenceTerm,
+              _policeProfessionalism, _crimeId)
+    Genders _gender = Genders::Male;
+    std::string _configurationId;
+    bool _lifeSentence = false; ///< the term says it too
+    WorldDate _sentenceDate, _sentenceTerm;
+    float _policeProfessionalism = 0;
+    std::string _crimeId;
+
+    Prison() = default;
+    Prison(const ::Prison& service, std::string groupId);
+};
+struct TeenPrison : Prison {
+    using Prison::Prison;
+};
+struct AdultPrison : Prison {
+    using Prison::Prison;
+};
 struct ServicesSaveData : SaveRecord<ServicesSaveData> {
-    FIELDS(ServicesSaveData, SimpleWorkServices, EducationServices, OrphanageServices)
+    FIELDS(ServicesSaveData, SimpleWorkServices, EducationServices, OrphanageServices, TeenPrisonServices,
+           AdultPrisonServices)
     std::vector<SimpleWorkService> SimpleWorkServices;
     std::vector<EducationService> EducationServices;
     std::vector<OrphanageService> OrphanageServices;
+    std::vector<TeenPrison> TeenPrisonServices;
+    std::vector<AdultPrison> AdultPrisonServices;
 };
 
 struct Location {

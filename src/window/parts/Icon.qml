@@ -55,7 +55,7 @@ Item {
     Text {
         visible: !icon.drawn && !icon.cut
         anchors.centerIn: parent
-        text: icon.drawn || icon.cut ? "" : icon.name
+        text: icon.drawn || icon.cut ? "" : icon.name.startsWith("dog:") ? "🐕" : icon.name // no breed is drawn yet
         textFormat: Text.PlainText
         font.family: Theme.emoji
         font.pixelSize: icon.size

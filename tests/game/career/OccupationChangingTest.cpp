@@ -1,10 +1,10 @@
 #include "engine/Random.h"
 #include "game/career/OccupationEvents.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/economy/FinancesEvents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
-#include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -74,8 +74,7 @@ TEST_F(OccupationChangingTest, ReturnsFromPrisonToTheOldJob) {
     Become(job);
     WorldDate began = Held(job).StartDate;
     ASSERT_TRUE(Game.AgeUp()) << Game.Standing();
-    auto prison = std::make_shared<AdultPrison>("prison");
-    std::make_shared<Organization>("jail", Me->CurrentLocation())->AddService(prison);
+    auto prison = PlaceInPrison(*MyEntity.Home(), *Me, WorldDate::FromYears(5), "", false);
     Become(prison);
     EXPECT_EQ(Held(job).EndDate, WorldDateModule::CurrentDate());
     EXPECT_FALSE(Me->OccupationHistory.Has(prison));

@@ -43,7 +43,7 @@ struct Player : HeadlessGame {
             bool pressed = false;
             popup->Each<ui::Button>([&](ui::Button& button) { pressed = pressed || button.Press(); });
             ASSERT_TRUE(pressed) << Standing();
-            Pass(0.8);
+            Pass(1.2); // a result that follows a question pops in block by block
         }
     }
     /// Lets years pass by the button.

@@ -63,7 +63,4 @@ struct SentencingProcess {
     std::shared_ptr<::Prison> Prison;
 };
 
-/// On a prisoner whose appeal was won: let them go.
-struct PrisonAppealRequest {};
-
 } // namespace Components

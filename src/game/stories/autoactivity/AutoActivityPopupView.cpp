@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/stories/autoactivity/AutoActivityPopup.h"
 #include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/bars/RecentChanges.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/SliderView.h"
 #include "game/ui/popups/PopupView.h"
@@ -17,6 +18,7 @@ public:
     void Setup(const std::shared_ptr<AutoActivityPopup>& settings) override {
         PopupView::Setup(settings);
         IgnoreDismissKey = true;
+        engine::Single<RecentChanges>().Remember();
         _uniqInteractivityId = settings->UniqInteractivityId;
         _header = settings->Header;
         _content = settings->Content;

@@ -5,6 +5,8 @@
 #include "game/model/DividedResources.h"
 #include "game/model/occupation/PositionRef.h"
 
+class ContentFaults;
+
 namespace AutoActivity {
 
 struct StartPopup {
@@ -26,6 +28,7 @@ struct ConfigurationSO {
     std::vector<std::string> _partTimePositionConfigurations; ///< by id
 
     virtual ~ConfigurationSO() = default;
+    virtual void Check(ContentFaults& faults) const;
 };
 
 /// Extra work. Every career is in one pool, by its first position; the pool tells why the boss is short of hands.
@@ -33,6 +36,10 @@ struct ConfigurationSOAA10 : ConfigurationSO {
     FIELDS_OF(ConfigurationSOAA10, ConfigurationSO, _configurationPool1, _configurationPool2, _configurationPool3,
               _configurationPool4)
     std::vector<PositionRef> _configurationPool1, _configurationPool2, _configurationPool3, _configurationPool4;
+
+    /// The number of the first pool that holds this position; 0 when none does.
+    int PoolOf(const std::string& positionId) const;
+    void Check(ContentFaults& faults) const override;
 };
 
 /// The robbery.
@@ -55,6 +62,7 @@ struct ConfigurationSOAA34 : ConfigurationSO {
     std::int32_t _winChanceDivideNumber = 1, _winChanceSubtractNumber = 0;
 
     float GetBail(float characterMoney) const;
+    void Check(ContentFaults& faults) const override;
 };
 
 struct ConfigurationSetSO : ::Settings::Base {
@@ -65,6 +73,7 @@ struct ConfigurationSetSO : ::Settings::Base {
     void Initialize();
     /// Every step has one, so this throws when there is none.
     const ConfigurationSO& GetByName(const std::string& id) const;
+    void Check(ContentFaults& faults) const;
 
 private:
     std::map<std::string, std::shared_ptr<ConfigurationSO>> _configurationDict;

@@ -25,7 +25,7 @@ class InstanceCreationSystem : public ecs::System {
     ecs::Filter<ecs::Inc<Trigger::Entity::Trigger, Trigger::Entity::Active>> _triggers{this};
     ecs::Filter<ecs::Inc<Interactivity::Event::Finished>> _finished{this};
     ecs::Filter<ecs::Inc<Entity::Interactivity>, ecs::Exc<Entity::Delayed>> _undelayed{this};
-    ecs::Filter<ecs::Inc<Entity::Interactivity, Entity::Delayed>> _delayed{this};
+    ecs::Filter<ecs::Inc<Entity::Interactivity>> _instances{this};
 
 public:
     void Run() override {
@@ -50,14 +50,15 @@ private:
 
     void ScheduleOneUndelayed(TriggerData& trigger) {
         for (const auto& configuration : ConfigurationSet::GetByTrigger())
-            if (!configuration->IsDelayed() && configuration->CanTriggered(trigger)) {
+            if (!configuration->IsDelayed() && !IsScheduled(*configuration) && configuration->CanTriggered(trigger)) {
                 Create(*configuration, trigger);
                 return;
             }
     }
 
+    /// Limits count starts, so two triggers of one frame would both pass them.
     bool IsScheduled(const Configuration& configuration) const {
-        for (ecs::Entity entity : _delayed)
+        for (ecs::Entity entity : _instances)
             if (InstanceOf(entity).ConfigurationId() == configuration.ConfigurationId) return true;
         return false;
     }

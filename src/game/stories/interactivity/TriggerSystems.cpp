@@ -29,6 +29,22 @@ REGISTER_TYPE(TriggerDogCommunicationFinished<DogCommunicationResultTrigger>);
 
 namespace {
 
+/// Keeps events until they are taken. Some come from systems that run later, and are gone by the next frame.
+template<class Event> class Inbox final : public ecs::SystemField {
+public:
+    using SystemField::SystemField;
+    void Bind(ecs::World& world, const ecs::SharedObjects&) override {
+        _events.clear();
+        _listening = ecs::Query<ecs::Inc<Event>>(world).Listen(
+            [this](ecs::Entity entity) { _events.push_back(entity.At<Event>()); });
+    }
+    std::vector<Event> Take() { return std::exchange(_events, {}); }
+
+private:
+    std::vector<Event> _events;
+    ecs::ListenerToken _listening;
+};
+
 /// Turns what happened in this frame into points.
 class TriggerPointSystem : public ecs::System {
     using Entities = std::vector<ecs::Entity>;
@@ -38,9 +54,9 @@ class TriggerPointSystem : public ecs::System {
     ecs::Filter<ecs::Inc<Interactivity::Event::Finished>> _finished{this};
     ecs::Filter<ecs::Inc<EndOfToturialEvent>> _tutorialEnds{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
-    ecs::Filter<ecs::Inc<ActivityFinished>> _activities{this};
-    ecs::Filter<ecs::Inc<CommunicationFinished>> _communications{this};
-    ecs::Filter<ecs::Inc<DogCommunicationFinished>> _dogCommunications{this};
+    Inbox<ActivityFinished> _activities{this};
+    Inbox<CommunicationFinished> _communications{this};
+    Inbox<DogCommunicationFinished> _dogCommunications{this};
 
 public:
     void Run() override {
@@ -52,14 +68,12 @@ public:
         if (!_tutorialEnds.Empty() && Vitora::Application::IsScenarioEnable() && Vitora::Application::IsFirstSession())
             BeginScenario();
         if (!_years.Empty()) ReachAtHome(std::make_shared<TriggerAgePlus>());
-        for (ecs::Entity entity : _activities)
-            if (const auto& event = entity.At<ActivityFinished>(); event.Result)
-                Reach(event.Result->CreatePayload(event.NavigationElementType), event.NpcParticipants);
-        for (ecs::Entity entity : _communications)
-            if (const auto& event = entity.At<CommunicationFinished>(); event.Result)
-                Reach(event.Result->CreatePayload(event.CommunicationType), event.NpcParticipants);
-        for (ecs::Entity entity : _dogCommunications)
-            if (const auto& event = entity.At<DogCommunicationFinished>(); event.Result)
+        for (const ActivityFinished& event : _activities.Take())
+            if (event.Result) Reach(event.Result->CreatePayload(event.NavigationElementType), event.NpcParticipants);
+        for (const CommunicationFinished& event : _communications.Take())
+            if (event.Result) Reach(event.Result->CreatePayload(event.CommunicationType), event.NpcParticipants);
+        for (const DogCommunicationFinished& event : _dogCommunications.Take())
+            if (event.Result)
                 Reach(event.Result->CreatePayload(event.DogCommunicationType), {},
                       ParticipantEntities{{ParticipantsType::Dogs, event.DogParticipants}});
     }

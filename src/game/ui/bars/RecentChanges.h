@@ -24,11 +24,12 @@ public:
     /// Adds a `ChangeView` for each value that has moved, but for those that `told` already has a bar for. From here on
     /// it counts anew. The result of another act than the present one shows nothing.
     void ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told = {}, int act = PresentAct());
+    /// What has changed until now is no part of the next result.
+    void Remember();
 
 private:
     friend int PresentAct();
     void Begin();
-    void Remember();
     void BeginIfIdle();
     void Forget() { _before.clear(); }
 

@@ -84,9 +84,8 @@ std::vector<ecs::Entity> Model::GetCharacterAnimalsEntities() const {
 }
 
 std::vector<ecs::Entity> Model::GetCharacterDogsEntities() const {
-    std::vector<ecs::Entity> animals = GetCharacterAnimalsEntities();
-    std::erase_if(animals, [](ecs::Entity animal) { return !animal.Has<DogComponent>(); });
-    return animals;
+    auto character = GetCharacter();
+    return character ? GetDogsEntities(character->AnimalsIds) : std::vector<ecs::Entity>();
 }
 
 ecs::Entity Model::GetFirstOrDefaultCharacterDogEntity(const std::function<bool(ecs::Entity)>& condition) const {

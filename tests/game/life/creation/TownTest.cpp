@@ -144,6 +144,7 @@ TEST(TownTest, LetsAnEmployerInBeforeSomebodyStartsThere) {
     EXPECT_EQ(Vitora::Model::Instance().BlocksOfNextIteration(), std::vector<std::string>());
 
     auto cell = std::make_shared<AdultPrison>("cell");
+    cell->SetSentenceTerm(WorldDate::MaxValue);
     auto prison = std::make_shared<Organization>("prison", nullptr);
     prison->AddService(cell);
     town.World.Post(OrganizationComponent{town.WorldId(), prison});

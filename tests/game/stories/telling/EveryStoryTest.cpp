@@ -2,13 +2,14 @@
 #include "engine/time/Loop.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/money/WealthSettings.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/PrisonSettings.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/person/RoleComponents.h"
 
@@ -123,6 +124,8 @@ private:
         if (asked.PrisonType != PrisonType::None) {
             auto cell = IsAdult(me) ? std::shared_ptr<Prison>(std::make_shared<AdultPrison>(BaseObject::NewId()))
                                     : std::make_shared<TeenPrison>(BaseObject::NewId());
+            cell->SetSentenceTerm(WorldDate::MaxValue);
+            SettingsProvider::Get<PrisonSettings>().PrisonersCount = 0; // only those whom the story asks for
             AnyOrganization().AddService(me.CurrentOccupation = cell);
         }
         entity.Remove<GangMemberComponent>();
@@ -159,7 +162,7 @@ private:
         else if (above)
             entity.Put(BossComponent{});
         else if (!roles.empty() && me.IsPrisoner())
-            AnyOrganization().AddService(npc.CurrentOccupation = std::make_shared<AdultPrison>(BaseObject::NewId()));
+            npc.CurrentOccupation = PlaceBeside(*PrisonOf(me), {}, true);
         FitValues(entity, slot.ParametersCheckSettings, slot.CustomParametersCheckSettings);
         return npc.Id;
     }

@@ -14,8 +14,8 @@ using namespace Components;
 
 namespace {
 
-/// People come on demand; who no longer matters to the character goes. Relatives, partners, friends, colleagues and
-/// classmates stay, and whoever a story, a court or a gang still needs.
+/// People come on demand; who no longer matters to the character goes. Relatives, partners, friends, colleagues,
+/// classmates and cellmates stay, and whoever a story, a court or a gang still needs.
 class NpcDestroySystem : public ecs::System {
     template<class Role> using Living = ecs::Filter<ecs::Inc<NpcComponent, Role>, ecs::Exc<IsDeathEvent>>;
 
@@ -104,9 +104,14 @@ private:
             RemoveNpc(entity);
     }
 
+    static bool IsBeingAdmitted(ecs::Entity entity) {
+        auto* request = entity.TryGet<ChangeOccupationRequest>();
+        return request && dynamic_cast<const Prison*>(request->Service.get());
+    }
+
     void DestroyPrisonNpcs() {
         for (ecs::Entity entity : _ordinary)
-            if (entity.At<NpcComponent>().Npc->IsPrisoner()) RemoveNpc(entity);
+            if (entity.At<NpcComponent>().Npc->IsPrisoner() || IsBeingAdmitted(entity)) RemoveNpc(entity);
         for (ecs::Entity entity : _service)
             if (entity.At<NpcComponent>().Npc->IsPrisoner()) RemoveNpc(entity);
     }
@@ -123,7 +128,8 @@ private:
             if (component.WorldId != worldId || isHeld(entity) || entity.Has<StripNpcComponent>() ||
                 entity.Has<SurrogateComponent>() || entity.Has<TeacherComponent>() || entity.Has<BossComponent>() ||
                 entity.Has<ProfessorComponent>() || npc.IsRelationship() || npc.IsCoWorker(character) ||
-                npc.IsClassmate(character) || gangMembers.contains(npc.Id))
+                npc.IsClassmate(character) || npc.IsCellmate(character) || IsBeingAdmitted(entity) ||
+                gangMembers.contains(npc.Id))
                 continue;
             RemoveNpc(entity);
         }

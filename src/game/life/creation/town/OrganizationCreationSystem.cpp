@@ -9,7 +9,7 @@
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/PositionConfiguration.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/PrisonSettings.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/StatusLevels.h"
 #include "game/model/person/PersonEvents.h"
@@ -145,6 +145,8 @@ private:
         restore(services->EducationServices);
         restore(services->SimpleWorkServices);
         restore(services->OrphanageServices);
+        restore(services->TeenPrisonServices);
+        restore(services->AdultPrisonServices);
     }
 
     template<class Place> static void FillPlace(Place& place, const Save::MainOccupation& save) {
@@ -179,6 +181,21 @@ private:
     static std::shared_ptr<Service> Restored(const Save::OrphanageService& save) {
         auto place = std::make_shared<OrphanageService>(save.Id);
         FillPlace(*place, save);
+        return place;
+    }
+    static std::shared_ptr<Service> Restored(const Save::TeenPrison& save) { return RestoredAs<TeenPrison>(save); }
+    static std::shared_ptr<Service> Restored(const Save::AdultPrison& save) { return RestoredAs<AdultPrison>(save); }
+    /// A prison that this version does not know stands for the first one of its kind.
+    template<class Kind> static std::shared_ptr<Service> RestoredAs(const Save::Prison& save) {
+        const auto& settings = PrisonSettings::Get();
+        const PrisonConfiguration* configuration = settings.FindById(save._configurationId);
+        for (const PrisonConfiguration& other : settings.Prisons)
+            if (!configuration && other.IsForAdults() == std::same_as<Kind, AdultPrison>) configuration = &other;
+        if (!configuration) return nullptr;
+        auto place = std::make_shared<Kind>(save.Id, save._gender, *configuration, save._crimeId);
+        place->SentenceDate = save._sentenceDate;
+        place->SetSentenceTerm(save._sentenceTerm);
+        place->PoliceProfessionalism = save._policeProfessionalism;
         return place;
     }
 
