@@ -4,7 +4,7 @@ import Life.Paint
 import Life.Theme
 
 // A thing as emoji, or one of the drawn signs: back, next, down, up, close, menu, sun, plus, minus, check.
-// "drawn:harp" is a `Drawing`.
+// "drawn:harp" is a `Drawing`, "patch:leaf:🐍" a `Patch` in that accent.
 Item {
     id: icon
 
@@ -13,6 +13,7 @@ Item {
     property color color: Theme.ink
     readonly property bool drawn: signs[name] !== undefined
     readonly property bool cut: name.startsWith("drawn:")
+    readonly property bool sewn: name.startsWith("patch:")
 
     // in a box of 24 x 24
     readonly property var signs: ({
@@ -52,10 +53,18 @@ Item {
             name: icon.name.slice(6)
         }
     }
+    Loader {
+        anchors.fill: parent
+        active: icon.sewn
+        sourceComponent: Patch {
+            accent: Theme.accent(icon.name.split(":")[1] || "")
+            emoji: icon.name.split(":")[2] || ""
+        }
+    }
     Text {
-        visible: !icon.drawn && !icon.cut
+        visible: !icon.drawn && !icon.cut && !icon.sewn
         anchors.centerIn: parent
-        text: icon.drawn || icon.cut ? "" : icon.name.startsWith("dog:") ? "🐕" : icon.name // no breed is drawn yet
+        text: icon.drawn || icon.cut || icon.sewn ? "" : icon.name.startsWith("dog:") ? "🐕" : icon.name // no breed is drawn yet
         textFormat: Text.PlainText
         font.family: Theme.emoji
         font.pixelSize: icon.size

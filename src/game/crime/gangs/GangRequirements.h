@@ -34,7 +34,9 @@ struct Threshold : Requirement {
     FIELDS_OF(Threshold, Requirement, _comparisonType)
     ComparisonType _comparisonType = ComparisonType::GreatherOrEqual;
 
-    bool Holds(const Person& person) const final { return Compare(Measure(person), _comparisonType, Wanted()); }
+    bool Holds(const Person& person) const final {
+        return CharacterParamCondition{._comparisonType = _comparisonType, ._valueToCompare = Wanted()}.Holds(Measure(person));
+    }
     virtual float Measure(const Person& person) const = 0;
     virtual float Wanted() const = 0;
 };

@@ -6,6 +6,7 @@
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
 #include "game/health/DeathSystem.h"
+#include "game/crime/gangs/street/StreetGang.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/money/WealthSettings.h"
@@ -129,6 +130,8 @@ private:
             AnyOrganization().AddService(me.CurrentOccupation = cell);
         }
         entity.Remove<GangMemberComponent>();
+        entity.Remove<StreetGangMemberComponent>();
+        if (asked.StreetGangHasValue) entity.Put(StreetGangMemberComponent{});
         if (!asked.GangRanks.empty())
             entity.Put(GangMemberComponent{._rank = static_cast<int>(asked.GangRanks[0])});
         else if (!asked.MotoGangRanks.empty())

@@ -27,6 +27,11 @@ private:
 
 class GangEventPopupView : public PopupView<GangEventPopup> {
 public:
+    GangEventPopupView() {
+        _previous.OnClick = [this] { Move(-1); };
+        _next.OnClick = [this] { Move(1); };
+    }
+
     void Setup(const std::shared_ptr<GangEventPopup>& settings) override {
         PopupView::Setup(settings);
         _selector = settings->Ways;
@@ -49,6 +54,11 @@ private:
         _selector->SelectVariant(static_cast<int>(place));
         for (std::size_t i = 0; i < _views.size(); ++i) _views[i]->Frame.Active = i == place;
     }
+    /// The arrow keys.
+    void Move(int by) {
+        const int last = static_cast<int>(_views.size()) - 1;
+        if (last >= 0) Choose(static_cast<std::size_t>(std::clamp(_selector->SelectedVariantIdx() + by, 0, last)));
+    }
     void CallButtonClick(const ActionButtonSettings& button) override {
         if (_selector->SelectedVariantIdx() >= 0) return PopupView::CallButtonClick(button);
         for (GangEventWayView* view : _views) view->DoShake();
@@ -57,6 +67,7 @@ private:
     ui::Text _header{this, "header"}, _content{this, "content"};
     ui::Image _icon{this, "icon"}, _patch{this, "patch"};
     ui::List _ways{this, "ways"}, _button{this, "button"};
+    ui::Button _previous{this, "previous"}, _next{this, "next"};
     std::shared_ptr<InfoVariantsSelector> _selector;
     std::vector<GangEventWayView*> _views;
 };

@@ -1,10 +1,9 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/OrganizationComponents.h"
 #include "game/crime/gangs/GangActivity.h"
 #include "game/crime/gangs/GangSettings.h"
 #include "game/crime/gangs/street/StreetGang.h"
 #include "game/model/assets/Belongings.h"
-#include "game/model/occupation/Occupation.h"
-#include "game/model/occupation/WorkComponents.h"
 
 using namespace Components;
 

@@ -13,6 +13,7 @@ InfoLine {
     value: view.part("valueContainer").active ? amount.text : ""
     icon: view.part("leftIcon").icon
     endIcon: view.part("rightIcon").icon
+    valueColor: endIcon === "check" ? Theme.leaf.text : Theme.ink
     valueRoom: room.implicitWidth
 
     Sans { // the widest of all values in this column
