@@ -306,12 +306,20 @@ double TapToDiary() {
     SampleLife game(3);
     game.NewLife();
     FillTown(game);
+    SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
     for (int year = 0; year < 30; ++year) game.AgeUp();
-    auto& diary = dynamic_cast<MainScreenController&>(*ScreenManager::Instance().CurrentScreen()).Diary();
+    // An answer may lead to another screen.
+    auto diaryYears = [&] {
+        do game.Answer(), game.Settle();
+        while (game.Press("home"));
+        return dynamic_cast<MainScreenController&>(*ScreenManager::Instance().CurrentScreen())
+            .Diary()
+            .Children()
+            .size();
+    };
     return Typical(21, [&] {
         double time = 0;
-        for (std::size_t years = diary.Children().size(); diary.Children().size() == years;) {
-            game.Answer();
+        for (std::size_t years = diaryYears(); diaryYears() == years;) {
             time = Microseconds([&] {
                 game.Press("agePlus");
                 engine::Single<engine::Loop>().Advance();

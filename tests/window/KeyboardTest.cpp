@@ -49,13 +49,10 @@ struct Keys : testing::Test {
     void Ask(std::shared_ptr<DropdownSettings<>> choice = {}) {
         DefaultPopup popup{.HeaderText = "Well?", .CloseButtonActive = false};
         for (const char* title : {"Cancel", "Go"})
-            popup.ActionsSettings.push_back({.Title = title,
-                                             .Action =
-                                                 [this, title] {
-                                                     Answered += title;
-                                                     Vitora::Model::Instance().Send(HideCurrentPopup{});
-                                                 },
-                                             .IsGold = title[0] == 'G'});
+            popup.ActionsSettings.push_back({.Title = title, .Action = [this, title] {
+                                                 Answered += title;
+                                                 Vitora::Model::Instance().Send(HideCurrentPopup{});
+                                             }});
         if (choice) popup.DropdownSettings = {std::move(choice)};
         Vitora::Model::Instance().Send(ShowPopup(std::move(popup)));
         Pass();
@@ -85,6 +82,19 @@ TEST_F(Keys, FocusBelongsToWhatIsOnTopAndComesBack) {
     EXPECT_EQ(Focus(), below);
     Tap(*Window, {200, 400});
     EXPECT_EQ(Focus(), "");
+}
+
+TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
+    Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{NavigationElementType::AssetsScreen});
+    Pass();
+    const std::string money = CommonText("nav_title_id_FinancesProfile");
+    for (int stops = 0; stops < 9 && !Focus().starts_with(money); ++stops) Key(Qt::Key_Tab);
+    Key(Qt::Key_Return);
+    ASSERT_TRUE(PopupViewManager::Instance().HasOpened());
+    Key(Qt::Key_Return);
+    ASSERT_FALSE(PopupViewManager::Instance().HasOpened());
+    Key(Qt::Key_Shift);
+    EXPECT_TRUE(Focus().starts_with(money)) << Focus();
 }
 
 TEST_F(Keys, SpaceAgesWhereverTheFocusIs) {

@@ -22,6 +22,16 @@ const Scenes::Builder* Scenes::Find(const std::string& name) {
     return found == Builders().end() ? nullptr : &found->second;
 }
 
+namespace {
+/// Runs in every frame, so it does not copy the lists as `Element::Each` must.
+void CollectViews(const Element& parent, std::vector<Ref<View>>& views) {
+    for (Element* child : parent.Children()) {
+        if (auto* view = dynamic_cast<View*>(child)) views.emplace_back(view);
+        CollectViews(*child, views);
+    }
+}
+} // namespace
+
 Stage::Stage() {
     _root.UpdateShown(true, this);
     _lasting = &_root.Add<Layer>(nullptr, "lasting");
@@ -35,7 +45,7 @@ Stage::Stage() {
         loop.Each(Phase::Start,
                   [this] {
                       _views.clear();
-                      _root.Each<View>([this](View& view) { _views.emplace_back(view); });
+                      CollectViews(_root, _views);
                       EachView([](View& view) {
                           if (!std::exchange(view._started, true)) view.OnStart();
                       });

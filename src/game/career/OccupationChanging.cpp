@@ -2,15 +2,18 @@
 #include "engine/Random.h"
 #include "engine/Text.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/CareerRequests.h"
 #include "game/career/OccupationEvents.h"
+#include "game/career/OccupationSwitch.h"
 #include "game/career/OrganizationComponents.h"
-#include "game/career/jobs/ScheduleSettings.h"
+#include "game/career/jobs/Salary.h"
 #include "game/core/StringUtils.h"
 #include "game/crime/prison/Sentence.h"
-#include "game/economy/Payments.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/PartTime.h"
+#include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
@@ -44,14 +47,15 @@ public:
         for (ecs::Entity resignation : _resignations)
             for (ecs::Entity entity : _characters) {
                 entity.Put(ChangeOccupationRequest{});
-                entity.At<CharacterComponent>().Character->AgeLog.AddRecord(resignation.At<Resign>().Message);
+                if (const std::string& message = resignation.At<Resign>().Message; !message.empty())
+                    entity.At<CharacterComponent>().Character->AgeLog.AddRecord(message);
                 _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::LeaveJob},
                                                 {TrackPairKey::InitiatorCommunication, Initiator::Character}});
             }
         for (ecs::Entity entity : _changes) Change(entity, entity.At<ChangeOccupationRequest>().Service);
         for (ecs::Entity entity : _partTimeChanges) {
-            entity.At<CharacterComponent>().Character->CurrentPartTimeOccupations =
-                entity.At<ChangePartTimeOccupation>().Service;
+            SetPartTimeOccupation(*entity.At<CharacterComponent>().Character,
+                                  entity.At<ChangePartTimeOccupation>().Service);
             entity.Remove<ChangePartTimeOccupation>();
         }
     }
@@ -69,17 +73,19 @@ private:
             if (auto* old = dynamic_cast<const SimpleWorkService*>(previous.get()))
                 job->Productivity->Set(0.4f * old->Productivity->Value());
         UpdateHistory(entity, character, previous, service);
-        character.CurrentOccupation = service;
-        // Who goes on to something else stops paying for the school. From prison one may come back to it.
-        if (auto* school = dynamic_cast<const EducationService*>(previous.get());
-            school && service && service != previous && !character.IsPrisoner())
-            Home().Post(CancelPaymentRequest{school->EducationPaymentId});
+        SwitchOccupation(Home(), character, service);
+        if (!service || !previous || service->Organization != previous->Organization) {
+            // What one boss promised is nothing to the next.
+            entity.Remove<BossPromotionComponent>();
+            entity.Remove<BossPayRiseComponent>();
+        }
         if (auto* education = dynamic_cast<const EducationService*>(service.get())) EnterSchool(character, *education);
         if (auto* job = dynamic_cast<SimpleWorkService*>(service.get())) {
-            const auto& schedule = SettingsProvider::Get<ScheduleSettings>();
-            job->SetHoursPerWeek(
-                schedule.HoursInWeeks.at(static_cast<std::size_t>(schedule.DefaultHoursInWeekIndex)).Hours);
             AddStress(character);
+            if (const auto& position = job->PositionConfiguration;
+                position->IsVipCareer() &&
+                position == SettingsProvider::Get<PositionsSettings>().GetLastChainPosition(*position))
+                PostWeeklyStep(Home(), VipCareerMaxPositionEvent{{position->Id}});
             _tracker->Track(TrackPair(TrackPairKey::LifeEventType, LifeEventType::HiredToFullTimeJob));
         }
         if (auto prison = std::dynamic_pointer_cast<Prison>(service)) PostWeeklyStep(Home(), PrisonJoinEvent{prison});

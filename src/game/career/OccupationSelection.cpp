@@ -2,6 +2,8 @@
 #include "game/career/school/EducationEvents.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/StringUtils.h"
+#include "game/crime/Detention.h"
+#include "game/crime/court/CourtComponents.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/person/PersonComponents.h"
@@ -17,8 +19,10 @@ namespace {
 
 /// Asks what comes next, once nobody decides it for the character any more.
 class OccupationSelection : public ecs::System {
-    ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>, ecs::Exc<EducationEnrollmentRequest>> _finished{
-        this};
+    ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>,
+                ecs::Exc<EducationEnrollmentRequest, ArrestProcess>>
+        _finished{this};
+    ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
     ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _characters{this};
     ecs::Filter<ecs::Inc<StoryComponent>> _stories{this};
@@ -31,6 +35,7 @@ public:
             for (ecs::Entity entity : _characters) Ask(*entity.At<CharacterComponent>().Character);
             _name.reset();
         }
+        if (!_detentions.Empty()) return; // what comes next is for a court to say
         for (ecs::Entity entity : _finished) {
             const Character& character = *entity.At<CharacterComponent>().Character;
             _name = Extensions::Capitalize(character.CurrentOccupation->Name(&character));
@@ -47,6 +52,7 @@ private:
         Offer(popup, ContinueEducation, "next_occupation_choice_continue_education");
         if (!character.CurrentPartTimeOccupations) Offer(popup, VipCelebrity, "become_a_celebrity");
         Offer(popup, FullTimeJobs, "next_occupation_choice_job");
+        Offer(popup, OrdinaryGangs, "next_occupation_choice_join_organized_crime");
         if (!popup.ActionsSettings.empty()) Home().Post(ShowPopup(std::move(popup)));
     }
 
@@ -63,7 +69,8 @@ private:
                                                      Home().Post(HideCurrentPopup{});
                                                      Home().Post(NavigationInstantChangePoint{type});
                                                  },
-                                             .IsGold = type == NavigationElementType::VipCelebrity});
+                                             .IsGold = type == NavigationElementType::VipCelebrity,
+                                             .IsGang = type == NavigationElementType::OrdinaryGangs});
     }
 };
 REGISTER_SYSTEM(OccupationSelection);

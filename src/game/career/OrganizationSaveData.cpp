@@ -2,6 +2,7 @@
 
 #include "engine/ClassName.h"
 #include "game/core/CommonUtils.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
@@ -41,6 +42,12 @@ SimpleWorkService::SimpleWorkService(const ::SimpleWorkService& service, std::st
     if (service.Productivity) Productivity = service.Productivity->SaveData();
 }
 
+PartTimeService::PartTimeService(const PartTimeServices& service, std::string groupId)
+    : Service(service, std::move(groupId)),
+      BaseSalary(service.Salary),
+      PartTimePositionConfiguration(
+          SettingsProvider::Get<PartTimePositionSettings>().IndexOf(service.PartTimePositionConfiguration)) {}
+
 Prison::Prison(const ::Prison& service, std::string groupId)
     : MainOccupation(service, std::move(groupId)),
       _gender(service.Gender),
@@ -69,6 +76,7 @@ protected:
                 CommonUtils::SendHandledError(setter + ": Organization is null on save");
                 continue;
             }
+            if (!organization->PartTimeVacancies.empty() && !organization->HasServices()) continue; // only an offer
             if (!organization->Location || organization->Location->IsDefault()) {
                 auto services = organization->Services();
                 CommonUtils::SendHandledError(
@@ -110,6 +118,8 @@ class SetSaveDataService : public OrganizationSetter<Save::ServicesSaveData> {
         for (const auto& service : group.Services()) {
             if (auto* education = dynamic_cast<const ::EducationService*>(service.get()))
                 record.EducationServices.emplace_back(*education, group.Id);
+            else if (auto* partTime = dynamic_cast<const PartTimeServices*>(service.get()))
+                record.PartTimeService.emplace_back(*partTime, group.Id);
             else if (auto* work = dynamic_cast<const ::SimpleWorkService*>(service.get()))
                 record.SimpleWorkServices.emplace_back(*work, group.Id);
             else if (auto* orphanage = dynamic_cast<const ::OrphanageService*>(service.get()))

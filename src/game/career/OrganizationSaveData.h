@@ -6,6 +6,7 @@
 #include "game/model/person/PersonKinds.h"
 #include "game/save/StateHolder.h"
 
+class PartTimeServices;
 class Prison;
 class Service;
 class SimpleWorkService;
@@ -76,6 +77,14 @@ struct SimpleWorkService : MainOccupation {
 struct OrphanageService : MainOccupation {
     using MainOccupation::MainOccupation;
 };
+struct PartTimeService : Service {
+    FIELDS_OF(PartTimeService, Service, BaseSalary, PartTimePositionConfiguration)
+    float BaseSalary = 0;
+    std::int32_t PartTimePositionConfiguration = -1; ///< in PartTimePositionSettings::Configurations
+
+    PartTimeService() = default;
+    PartTimeService(const PartTimeServices& service, std::string groupId);
+};
 struct Prison : MainOccupation {
     FIELDS_OF(Prison, MainOccupation, _gender, _configurationId, _lifeSentence, _sentenceDate, _sentenceTerm,
               _policeProfessionalism, _crimeId)
@@ -96,9 +105,10 @@ struct AdultPrison : Prison {
     using Prison::Prison;
 };
 struct ServicesSaveData : SaveRecord<ServicesSaveData> {
-    FIELDS(ServicesSaveData, SimpleWorkServices, EducationServices, OrphanageServices, TeenPrisonServices,
-           AdultPrisonServices)
+    FIELDS(ServicesSaveData, SimpleWorkServices, PartTimeService, EducationServices, OrphanageServices,
+           TeenPrisonServices, AdultPrisonServices)
     std::vector<SimpleWorkService> SimpleWorkServices;
+    std::vector<Save::PartTimeService> PartTimeService;
     std::vector<EducationService> EducationServices;
     std::vector<OrphanageService> OrphanageServices;
     std::vector<TeenPrison> TeenPrisonServices;

@@ -14,13 +14,13 @@ struct EducationTypeAndChance {
     EducationGroup Type = EducationGroup::None;
     Range Chance; ///< of a roll from 0 to 99
 };
-struct EducationAllocation {
-    FIELDS(EducationAllocation, lastEducationGroup, List)
-    EducationGroup lastEducationGroup = EducationGroup::None;
-    std::vector<EducationTypeAndChance> List;
-};
 
 struct BaseEducationGenerationSettings : Settings::Base {
+    struct EducationAllocation {
+        FIELDS(EducationAllocation, lastEducationGroup, List)
+        EducationGroup lastEducationGroup = EducationGroup::None;
+        std::vector<EducationTypeAndChance> List;
+    };
     FIELDS(BaseEducationGenerationSettings, _chillOutChance, _chillTimeRange, _educationGrades, _educationAllocations)
     float _chillOutChance = 0;
     Range _chillTimeRange; ///< years of rest before the first job or further studies

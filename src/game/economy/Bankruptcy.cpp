@@ -1,7 +1,6 @@
 #include "game/economy/Bankruptcy.h"
 
 #include "game/core/MathUtils.h"
-#include "game/economy/Notification.h"
 #include "game/economy/assets/AssetKind.h"
 #include "game/economy/assets/AssetRequests.h"
 #include "game/economy/assets/AssetsSettings.h"
@@ -16,6 +15,7 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/Notification.h"
 #include "game/ui/popups/ResultPopup.h"
 
 #include <algorithm>

@@ -8,6 +8,7 @@
 #include "game/economy/assets/Ownership.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/kit/SoundProvider.h"
@@ -49,6 +50,7 @@ private:
                 outcome += education->CostPerYear();
             if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation))
                 income += Salary::AnnualIndexed(*job);
+            if (const PartTimeServices* job = PartTimeServices::Of(character)) income += job->YearlyWage();
 
             FinancesPopup popup;
             for (auto [key, value] : {std::pair{"finances_profile_balance", entity.At<Wallet>().Money->Value()},

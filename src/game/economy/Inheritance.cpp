@@ -2,7 +2,6 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
-#include "game/economy/Notification.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
@@ -10,6 +9,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/Notification.h"
 
 #include <algorithm>
 

@@ -29,6 +29,7 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/Notification.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenUtils.h"
@@ -241,10 +242,7 @@ private:
                  Home().Post(HideCurrentPopup{});
              }}};
 
-        std::string queue = Chance().Guid();
-        Queues().CreateQueueIfNotExist(queue, PopupQueueOrder::Notification);
-        Queues().AddPopup(queue, ShowPopup(std::move(notice)));
-        Queues().MarkAsComplete(queue);
+        QueueAsNotification(ShowPopup(std::move(notice)));
     }
 
     static std::string TextForDeadNpc(const Npc& npc, const HealthComponent& health,

@@ -4,6 +4,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/looks/Appearance.h"
 #include "game/model/occupation/Occupation.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/person/Disease.h"
 #include "game/model/person/PersonComponents.h"
@@ -86,6 +87,7 @@ class SetSaveDataCharacter : public SaveSetter<Save::CharacterSaveData> {
             save.AnimalsIds = character->AnimalsIds;
             for (const auto& disease : character->CurrentDiseases) save.DiseaseSave.push_back(disease->Id);
             save.CurrentLocation = IdOf(character->CurrentLocation());
+            save.PartTimeOccupation = IdOf(character->CurrentPartTimeOccupations);
             save.AgeLog = character->AgeLog.GetAgeLogSaveData();
             for (const auto& [id, story] : character->StoriesHistory)
                 save.Stories.push_back({static_cast<std::int32_t>(story.StoryType),

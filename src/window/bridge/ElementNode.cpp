@@ -292,8 +292,13 @@ void ElementRows::Update() {
     }
 }
 
+/// Styled text knows seven sizes, and the third is the usual one: "36", or "100%".
+static int FontStep(const QString& size) {
+    return std::clamp(size.endsWith('%') ? qRound(size.chopped(1).toShort() * 0.03) : size.toInt() / 12, 1, 7);
+}
+
 QString markup(const std::string& text) {
-    static const QRegularExpression known(R"(&lt;(/?)(b|i|color|size)(?:=(#?[0-9A-Za-z]{1,16}))?&gt;)");
+    static const QRegularExpression known(R"(&lt;(/?)(b|i|color|size)(?:=(#?[0-9A-Za-z]{1,16}%?))?&gt;)");
     QString safe = Q(text).toHtmlEscaped();
     QString result;
     qsizetype last = 0;
@@ -308,7 +313,7 @@ QString markup(const std::string& text) {
         else if (name == "color")
             result += "<font color=\"" + value + "\">";
         else if (name == "size")
-            result += "<font size=\"" + QString::number(std::clamp(value.toInt() / 12, 1, 7)) + "\">";
+            result += "<font size=\"" + QString::number(FontStep(value)) + "\">";
         else
             result += "<" + name + ">";
         last = tag.capturedEnd();

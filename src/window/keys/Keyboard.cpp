@@ -2,6 +2,8 @@
 
 #include <QQuickWindow>
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 namespace {
 
@@ -27,7 +29,31 @@ void Reveal(QQuickItem& item) {
     }
 }
 
+QQuickItem* ListAround(const QQuickItem& item) {
+    QQuickItem* list = item.parentItem();
+    while (list && !list->inherits("QQuickFlickable")) list = list->parentItem();
+    return list;
+}
+
 } // namespace
+
+Keyboard::Place::Place(QQuickItem& control)
+    : Control(&control),
+      List(ListAround(control)),
+      Title(control.property("title").toString()),
+      Top(control.mapToScene({0, 0}).y()) {}
+
+QQuickItem* Keyboard::Place::In(const QList<QQuickItem*>& items) const {
+    if (items.contains(Control.data())) return Control;
+    if (Title.isEmpty() || !items.contains(List.data())) return nullptr;
+    auto distance = [this](const QQuickItem* row) { return std::abs(row->mapToScene({0, 0}).y() - Top); };
+    QQuickItem* nearest = nullptr;
+    for (QQuickItem* row : items)
+        if (row->activeFocusOnTab() && row->property("title").toString() == Title && ListAround(*row) == List &&
+            (!nearest || distance(row) < distance(nearest)))
+            nearest = row;
+    return nearest;
+}
 
 void Keyboard::itemChange(ItemChange change, const ItemChangeData& value) {
     QQuickItem::itemChange(change, value);
@@ -48,17 +74,24 @@ QQuickItem* Keyboard::Focused() const {
 }
 
 void Keyboard::FollowWhatIsOnTop() {
-    _waiting.removeAll(nullptr);
-    if (!Focused() && _waiting.isEmpty()) return; // who plays with the mouse pays nothing
+    _waiting.removeIf([](const Place& place) { return place.IsGone(); });
+    if (!Focused() && _held.IsGone() && _waiting.isEmpty()) return; // who plays with the mouse pays nothing
     const QList<QQuickItem*> top = OnTop();
+    const Place held = std::exchange(_held, {});
     if (QQuickItem* focused = Focused()) {
-        if (top.contains(focused)) return;
-        _waiting.append(focused);
+        if (top.contains(focused)) return void(_held = Place(*focused));
+        _waiting.append(held.Control == focused ? held : Place(*focused));
         focused->setFocus(false);
         forceActiveFocus();
+    } else if (!held.IsGone() && !top.contains(held.Control.data())) {
+        _waiting.append(held);
     }
     for (qsizetype i = _waiting.size(); i-- > 0;)
-        if (top.contains(_waiting[i].data())) return _waiting.takeAt(i)->forceActiveFocus(Qt::TabFocusReason);
+        if (QQuickItem* control = _waiting[i].In(top)) {
+            _waiting.removeAt(i);
+            _held = Place(*control);
+            return control->forceActiveFocus(Qt::TabFocusReason);
+        }
 }
 
 void Keyboard::MoveFocus(int steps) {
@@ -86,6 +119,7 @@ bool Keyboard::PressHotkey(const QKeyEvent& event, bool beforeFocus) {
 bool Keyboard::eventFilter(QObject*, QEvent* event) {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
         _waiting.clear();
+        _held = {};
         if (QQuickItem* focused = Focused()) focused->setFocus(false);
         forceActiveFocus();
     }

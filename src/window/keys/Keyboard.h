@@ -51,6 +51,19 @@ private:
     void MoveFocus(int steps);
     bool PressHotkey(const QKeyEvent& event, bool beforeFocus);
 
-    /// Controls that lost the focus to something above them, the latest last.
-    QList<QPointer<QQuickItem>> _waiting;
+    /// Where the focus is or was. A list that is filled anew has other rows, so a row is also known by its title.
+    struct Place {
+        Place() = default;
+        explicit Place(QQuickItem& control);
+        bool IsGone() const { return !Control && !List; }
+        /// The control, or the row that stands for it now; none while neither is among these.
+        QQuickItem* In(const QList<QQuickItem*>& items) const;
+
+        QPointer<QQuickItem> Control, List;
+        QString Title;
+        qreal Top = 0;
+    };
+    Place _held;
+    /// Those that lost the focus to something above them, the latest last.
+    QList<Place> _waiting;
 };

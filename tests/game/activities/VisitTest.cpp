@@ -126,6 +126,8 @@ std::vector<WayOut> AllWaysOut() {
         {"PianoBrokenOff", Nav::Piano, 30, {Tap, Start, BreakOff, Agree}, true},
         {"JudoBrokenOff", Nav::Judo, 30, {Tap, Start, BreakOff, Esc}, true},
         {"CookieBrokenOff", Nav::FortuneCookie, 30, {Tap, Start, BreakOff, Agree}, true},
+        {"NoVideoForATicket", Nav::Lottery, 30, {Tap, LoseVideo, Agree, Agree}},
+        {"TicketBrokenOff", Nav::Lottery, 30, {Tap, Start, BreakOff, Agree}, true},
         {"SalonWithoutMoney", Nav::Massage, 14, {Broke, Tap, Choose, Agree, Esc}},
         {"CruiseDeclined", Nav::Cruise, 30, {Tap, Choose, Agree, First, First}},
         {"CrossOnTheFare", Nav::Cruise, 30, {Tap, Choose, Agree, Cross}},
@@ -262,6 +264,45 @@ TEST_P(Interrupted, ANewStartFindsNoBillWithoutItsResult) {
         if (std::ranges::count(ids, entity.At<PersonComponent>().Person->Id)) after += Money(entity);
     EXPECT_EQ(Visits::Today("Gym"), visits);
     EXPECT_NEAR(after, visits ? before - paid : before, 0.01);
+}
+
+TEST_P(Interrupted, GoingBackInTimeFindsTheYearAsItWas) {
+    SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
+    SetAge(*Me, 12);
+    Visits::Track("Judo");
+    Me->DrivingTestPass();
+    Model.NextIteration();
+    do Game.Settle();
+    while (Game.AnswerPopup());
+    SettingsProvider::Get<CommonSettings>().DisableStories = false;
+    const std::vector<Move> moves{Move::Tap, Move::Agree, Move::Start, Move::Wait};
+    for (int step = 0; step <= std::min(GetParam(), 3); ++step) Make(moves[static_cast<std::size_t>(step)], Nav::Gym);
+    while (GetParam() == 4 && Visits::Today("Gym") == 0) ASSERT_NO_FATAL_FAILURE(Answer(0));
+
+    EventSystem::Send(Messages::TimeMachineUse(1));
+    Game.Pass(6);
+    for (int left = 5; left > 0 && Game.AnswerPopup(); --left) Game.Settle();
+    EXPECT_TRUE(IsOver()) << Shown();
+    EXPECT_EQ(Model.GetCharacter()->AgeInYears(), 12);
+    for (ecs::Entity npc : Model.GetAliveNpcEntities())
+        if (npc.At<NpcComponent>().Npc->IsParent()) {
+            EXPECT_EQ(Money(npc), 10000);
+        }
+    EXPECT_EQ(Visits::OfLife("Gym"), 0);
+    EXPECT_EQ(Visits::Today("Judo"), 1);
+    EXPECT_TRUE(Model.GetCharacter()->HaveDrivingLicense);
+}
+
+TEST_F(VisitFrame, ACruiseThatIsQuitInItsStoryIsNeitherPaidNorCounted) {
+    SettingsProvider::Get<CommonSettings>().DisableStories = false;
+    for (Move move : {Move::Tap, Move::Choose, Move::Agree, Move::Agree}) Make(move, Nav::Cruise);
+    ASSERT_LT(Money(), 10000);
+    engine::Single<ui::Stage>().Quit();
+
+    HeadlessGame next(2, Game.Disk());
+    next.Settle();
+    EXPECT_EQ(Money(Vitora::Model::Instance().GetFirst<CharacterComponent>()), 10000);
+    EXPECT_EQ(Visits::Today("Cruise"), 0);
 }
 
 TEST_F(VisitFrame, GoingBackInTimeFindsNoBillFromAVideoThatRanOverTheYear) {

@@ -15,6 +15,7 @@
 #include "game/model/animals/DogComponents.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/parameters/ParameterBoost.h"
@@ -129,6 +130,7 @@ void MakeRichWorld(Life& life) {
     auto school = std::make_shared<Organization>("school", home, "class A");
     auto studies = std::make_shared<EducationService>("studies", EducationType::University, 120.f);
     studies->Productivity = std::make_shared<Productivity>(55.f);
+    studies->EducationPaymentId = "fee";
     school->AddService(studies);
     school->AddServiceInGroup(std::make_shared<OrphanageService>("a bed"), "class B");
     ecs::Entity organization = world.Post(OrganizationComponent{"world", school});
@@ -137,6 +139,9 @@ void MakeRichWorld(Life& life) {
     auto hero = MakePerson<Character>("Ada", home);
     hero->AvailableLocations = {home};
     hero->CurrentOccupation = studies;
+    hero->CurrentPartTimeOccupations = std::make_shared<PartTimeServices>(
+        "shifts", SettingsProvider::Get<PartTimePositionSettings>().Find("Barista"), 12.f);
+    school->AddService(hero->CurrentPartTimeOccupations);
     hero->OccupationHistory[studies] = {WorldDate::FromYears(18), WorldDate::MinValue};
     hero->StoriesHistory["the lost key"] = {
         StoryType::ActionReference, {}, WorldDate::FromYears(5), {"id of Bo"}, true};

@@ -98,6 +98,9 @@ TEST_F(TransitionTest, HomeAndJumps) {
     Run(NavigationHome{});
     EXPECT_EQ(Changes(), "Custom Menu>MainScreen");
     EXPECT_EQ((ecs::Query<ecs::Inc<Active>>(World).Count()), 1u);
+    Run(NavigationActivateBlock{NavigationBlockType::Menu});
+    Run(NavigationInstantChangePoint{Travel});
+    EXPECT_EQ(Model.GetCurrentNavPoint()->Type, Travel) << "a jump leaves a menu that has no such place";
     Run(NavigationDeactivateAllBlocks{});
     EXPECT_FALSE(Model.GetCurrentNavPoint());
     auto lost = std::make_shared<NavigationPoint>(NavigationPoint{Gym, Root});

@@ -24,8 +24,10 @@ bool Fits(std::string_view text, std::string_view pattern) {
 }
 
 void LookForWork(Player& player) {
-    for (int application = 0; application < 3 && player.Me().IsJobless() && player.Me().AgeInYears() < 65;
-         ++application)
+    auto idle = [&me = player.Me()] {
+        return me.IsJobless() || (me.CurrentPartTimeOccupations && !me.CurrentOccupation);
+    };
+    for (int application = 0; application < 3 && idle() && player.Me().AgeInYears() < 65; ++application)
         player.Visit(Entry::Vacancy);
 }
 

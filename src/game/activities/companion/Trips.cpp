@@ -132,11 +132,11 @@ private:
         float cost =
             std::floor(visit.Chosen<Comfort>()._costMultiplier * static_cast<float>(visit.Chosen<Offered>().BaseCost));
         if (visit.CompanionNpc() || (Now().DogsPay && Companions::DogOf(visit))) cost *= 2;
-        return {
-            .HeaderText = PlaceName(visit),
-            .ContentText = AcceptingText(visit),
-            .ActionsSettings = {visit.Button("accepting_pp/decline", {Back()}), visit.Button("accepting_pp/accept")},
-            .InfoPriceSettings = {visit.PriceLine("accepting_pp/cost", cost)}};
+        return {.HeaderText = PlaceName(visit),
+                .ContentText = AcceptingText(visit),
+                .ActionsSettings = {visit.Button("accepting_pp/decline", {Back()}),
+                                    {.Title = visit.Text("accepting_pp/accept"), .IsGold = true}},
+                .InfoPriceSettings = {visit.PriceLine("accepting_pp/cost", cost)}};
     }
 };
 
@@ -180,11 +180,13 @@ private:
     }
 
     Steps Flow(Visit& visit) override {
+        if (!visit.Companion)
+            visit.Companion =
+                NavigationUtils::GetLastEntityInChain<DogComponent>(ActiveBlocks, NavigationBlockType::Main);
         return Booking(visit, {}, {&Cruise::Board, Story("Cruise", ActionReferenceType::Cruise), &Cruise::AtSea});
     }
 
     void Board(Visit& visit) {
-        Visits::TrackWithEvent(visit.Id());
         int& change = visit.Kept<Voyage>().DogHappiness;
         if (Companions::DogOf(visit)) change = S()._dogHappinessReward.GetRandom();
         WriteDiary(visit, change > 0 ? "agelog/with_dog/positive" : "agelog/with_dog/negative");
@@ -221,6 +223,7 @@ private:
     ResultPopup AfterStory(Visit& visit) { return Report(visit, "result_pp_after_story/text"); }
 
     ResultPopup Report(Visit& visit, const char* key) {
+        Visits::TrackWithEvent(visit.Id()); // only now: a cruise that is quit at sea is refunded, so it must not count
         ResultPopup result{.ContentText = visit.Text(key, {PlaceName(visit), ComfortName(visit)})};
         float mine = Enjoyment(visit, visit.Me()) - visit.Kept<Voyage>().Seasickness;
         result.AddStatusBar(visit.EnjoymentBar(std::clamp(mine * 0.01f, 0.f, 1.f)));

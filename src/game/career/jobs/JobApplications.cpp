@@ -1,10 +1,13 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/Hiring.h"
+#include "game/career/jobs/HiringPopups.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/career/jobs/Vacancy.h"
 #include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
@@ -12,7 +15,6 @@
 #include "game/ui/kit/SoundProvider.h"
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/ResultPopupView.h"
 #include "game/ui/popups/ShowPopup.h"
 
 #include <algorithm>
@@ -26,7 +28,11 @@ class JobApplications : public NavigationDoor {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<ApplyJobButton>> _applications{this};
     ecs::Filter<ecs::Inc<NavElementInteraction>> _interactions{this};
+    ecs::Filter<ecs::Inc<RecruiterVacancyCreated>> _found{this};
+    ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Service<Tracker> _tracker{this};
+    /// The recruiter's of this year; they expire like all others.
+    std::vector<std::shared_ptr<Vacancy>> _recruited;
 
 public:
     JobApplications() : NavigationDoor(NavigationBlockType::Main, {NavigationElementType::FullTimeJobs}) {}
@@ -40,7 +46,13 @@ public:
             auto* row = dynamic_cast<EntityElement*>(tap.NavElement.get());
             if (const auto* vacancy = row ? row->Entity.TryGet<VacancyComponent>() : nullptr) Show(vacancy->Vacancy);
         }
+        if (!_years.Empty()) ExpireRecruited();
+        for (ecs::Entity event : _found) {
+            Show(_recruited.emplace_back(event.At<RecruiterVacancyCreated>().Vacancy));
+            event.Destroy();
+        }
     }
+    void Destroy() override { ExpireRecruited(); }
 
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
         auto data = NavigationDoor::GetButtonData(type);
@@ -51,6 +63,10 @@ public:
     }
 
 private:
+    void ExpireRecruited() {
+        for (const auto& vacancy : std::exchange(_recruited, {})) vacancy->Expire();
+    }
+
     void Show(const std::shared_ptr<Vacancy>& vacancy) {
         const SimpleWorkService& job = *vacancy->Service;
         for (ecs::Entity character : _characters)
@@ -88,43 +104,28 @@ private:
         vacancy.Destroy();
         entity.Put(ChangeOccupationRequest{job, std::nullopt});
 
-        ResultPopup popup;
-        popup.HeaderText = CommonText("vacancy_accept");
-        popup.ContentText = StringUtils::Format(CommonText("vacancy_accept_organization"), {job->Organization->Name()});
-        popup.Icon = SettingsProvider::Get<ResultSpriteSet>().SuccessImage;
-        popup.SoundType = PopupSoundType::StartWork;
-        popup.HapticType = HapticPattern::SoftImpact;
+        ResultPopup popup =
+            HiringPopups::Hired(Home(), job->Organization->Name(), PopupSoundType::StartWork, [character] {
+                if (const auto& now = character->CurrentOccupation)
+                    character->AgeLog.AddRecord(
+                        StringUtils::Format(SettingsProvider::Get<JobSettings>()._text.StartJob(),
+                                            {now->Name(character.get()), now->Organization->Name()}));
+            });
         popup.AddTextInfo({.Title = CommonText("vacancy_accept_position"), .Value = job->Name(character.get())});
         popup.AddPriceInfo(
             {.Title = CommonText("vacancy_accept_salary"), .Value = MathUtils::ToMoneyString(job->Salary)});
-        popup.AddButton({.Title = CommonText("ok"), .Action = [this, character] {
-                             if (const auto& now = character->CurrentOccupation)
-                                 character->AgeLog.AddRecord(
-                                     StringUtils::Format(SettingsProvider::Get<JobSettings>()._text.StartJob(),
-                                                         {now->Name(character.get()), now->Organization->Name()}));
-                             Home().Post(HideCurrentPopup{});
-                             Home().Post(NavigationHome{});
-                         }});
         Home().Post(ShowPopup(std::move(popup)));
     }
 
     void TurnDown(const Character& character, const PositionConfiguration& position,
                   const std::vector<std::string>& reasons) {
-        std::string content;
-        for (const std::string& reason : reasons)
-            if (!reason.empty()) content += (content.empty() ? "" : "\n") + reason;
-
-        ResultPopup popup;
-        popup.HeaderText = CommonText("vacancy_denied");
-        popup.ContentText = content.empty() ? CommonText("vacancy_denied_description") : content;
-        popup.Icon = SettingsProvider::Get<ResultSpriteSet>().UnsuccessImage;
-        popup.SoundType = PopupSoundType::Reject;
-        popup.HapticType = HapticPattern::HeavyImpact;
+        ResultPopup popup = HiringPopups::TurnedDown(Home(), reasons, PopupSoundType::Reject);
         if (position.IsVipCareer() && !position._educationRequirements.IsMatch(character))
             for (const EducationRequirement& asked : position._educationRequirements.Requirements)
-                popup.AddTextInfo(
-                    {.Title = CommonText("vacancy_denied_education"), .Value = reflect::NameOf(asked._educationType)});
-        popup.AddButton({.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }});
+                if (const auto* school =
+                        SettingsProvider::Get<EducationSettings>().GetServiceSettings(asked._educationType))
+                    popup.AddTextInfo({.Title = CommonText("vacancy_denied_education"),
+                                       .Value = Extensions::Capitalize(CommonText(school->_nameId))});
         Home().Post(ShowPopup(std::move(popup)));
     }
 };

@@ -1,5 +1,6 @@
 #include "game/career/jobs/JobPositionFactory.h"
 
+#include "engine/Log.h"
 #include "game/core/Choice.h"
 #include "game/model/occupation/StatusLevels.h"
 #include "game/model/person/Character.h"
@@ -169,9 +170,15 @@ Position GetPromotionPositionConfiguration(const SimpleWorkService& job,
     return position.DisableBosses ? nullptr : FindSpecialStartPosition(status.StatusLevel(), position);
 }
 
-Job TryCreatePromotionPosition(const SimpleWorkService& job, const Components::OrganizationStatusComponent& status) {
-    Position position = GetPromotionPositionConfiguration(job, status);
-    return position ? GenerateSimpleWorkService(*job.Organization, position, position->BaseMonthSalary()) : nullptr;
+Position NextPositionOfCharacter(const SimpleWorkService& job, const Components::OrganizationStatusComponent* status) {
+    constexpr std::size_t MinPosInChainForPromotion = 3; // shorter careers end at their top
+    const PositionConfiguration& position = *job.PositionConfiguration;
+    if (auto next = position.PromotionPosition()) return next;
+    if (SettingsProvider::Get<PositionsSettings>().GetChain(position).Positions.size() < MinPosInChainForPromotion)
+        return nullptr;
+    if (status) return FindSpecialStartPosition(status->StatusLevel(), position);
+    engine::LogWarning("Not found organization with id(" + job.Organization->Id + ")");
+    return nullptr;
 }
 
 } // namespace JobPositionFactory

@@ -70,7 +70,7 @@ Position FindSpecialStartPosition(int statusLevel, const PositionConfiguration& 
 /// Where a promotion leads; none when this is as high as it gets here.
 Position GetPromotionPositionConfiguration(const SimpleWorkService& job,
                                            const Components::OrganizationStatusComponent& status);
-/// The job that goes with it, at the same employer.
-Job TryCreatePromotionPosition(const SimpleWorkService& job, const Components::OrganizationStatusComponent& status);
+/// The same by the rules for the character. `status` is none for an employer that has none any more.
+Position NextPositionOfCharacter(const SimpleWorkService& job, const Components::OrganizationStatusComponent* status);
 
 } // namespace JobPositionFactory

@@ -11,6 +11,12 @@ struct JobTexts {
     FIELDS(JobTexts, _text)
     LocalizedText _text{"career/Job"};
     std::string StartJob() const { return LocalizationProvider::GetRandom(_text, "start/job"); }
+    /// A position may have words of its own.
+    std::string StartPartTime(const std::string& positionId) const {
+        std::string own = LocalizationProvider::TryGetRandom(_text, "start/part-time/" + positionId);
+        return own.empty() ? LocalizationProvider::GetRandom(_text, "start/part-time") : own;
+    }
+    std::string EndPartTimeSelf() const { return LocalizationProvider::GetRandom(_text, "end/part-time/self"); }
     std::string EndJobSelf() const { return LocalizationProvider::GetRandom(_text, "end/job/self"); }
     std::string EndJobSystem() const { return LocalizationProvider::GetRandom(_text, "end/job/system"); }
 

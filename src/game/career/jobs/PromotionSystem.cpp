@@ -1,9 +1,9 @@
-#include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/StringUtils.h"
+#include "game/crime/Detention.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/Productivity.h"
@@ -25,13 +25,12 @@ class PromotionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<BossPromotionComponent>> _agreed{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+    ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     ecs::Service<Tracker> _tracker{this};
-
-    /// Shorter careers end at their top.
-    static constexpr std::size_t MinPosInChainForPromotion = 3;
 
 public:
     void Run() override {
+        if (!_detentions.Empty()) return;
         if (!_years.Empty() || !_agreed.Empty())
             for (ecs::Entity character : _characters)
                 if (auto job = JobOf(character)) Promote(character, *job);
@@ -74,17 +73,7 @@ private:
     }
 
     Position NextPosition(const SimpleWorkService& job) const {
-        const PositionConfiguration& position = *job.PositionConfiguration;
-        if (auto next = position.PromotionPosition()) return next;
-        const auto& chain = SettingsProvider::Get<PositionsSettings>().GetChain(position);
-        return chain.Positions.size() >= MinPosInChainForPromotion ? FindSpecialPosition(*job.Organization, position)
-                                                                   : nullptr;
-    }
-    Position FindSpecialPosition(const Organization& employer, const PositionConfiguration& position) const {
-        if (const auto* status = StatusOf(employer))
-            return JobPositionFactory::FindSpecialStartPosition(status->StatusLevel(), position);
-        engine::LogWarning("Not found organization with id(" + employer.Id + ")");
-        return nullptr;
+        return JobPositionFactory::NextPositionOfCharacter(job, StatusOf(*job.Organization));
     }
 
     /// What was earned above the usual pay is kept.

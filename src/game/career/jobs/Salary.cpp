@@ -9,6 +9,7 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/occupation/StatusLevels.h"
@@ -54,14 +55,24 @@ class CharacterSalaryPaymentSystem : public ecs::System {
 
 public:
     void Run() override {
-        for ([[maybe_unused]] ecs::Entity character : _paid)
-            _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MoneyGot},
-                                            {TrackPairKey::MoneySource, MoneySource::FullTimeJob}});
+        for ([[maybe_unused]] ecs::Entity character : _paid) RegisterSalaryGetting(MoneySource::FullTimeJob);
         if (_years.Empty()) return;
         for (ecs::Entity character : _characters) {
-            const auto& occupation = character.At<CharacterComponent>().Character->CurrentOccupation;
-            if (std::dynamic_pointer_cast<SimpleWorkService>(occupation)) character.Put(SalaryPaymentRequest{});
+            const Character& me = *character.At<CharacterComponent>().Character;
+            if (std::dynamic_pointer_cast<SimpleWorkService>(me.CurrentOccupation))
+                character.Put(SalaryPaymentRequest{});
+            if (const PartTimeServices* job = PartTimeServices::Of(me)) {
+                character.At<Wallet>().Money->Inc(Salary::OfIteration(job->YearlyWage() / WorldDate::MonthsInYear) *
+                                                  SettingsProvider::Get<JobSettings>()._salaryMultiplier.GetRandom());
+                RegisterSalaryGetting(MoneySource::PartTimeJob);
+            }
         }
+    }
+
+private:
+    void RegisterSalaryGetting(MoneySource source) {
+        _tracker->TrackMany<TrackPair>(
+            {{TrackPairKey::LifeEventType, LifeEventType::MoneyGot}, {TrackPairKey::MoneySource, source}});
     }
 };
 REGISTER_SYSTEM(CharacterSalaryPaymentSystem);

@@ -21,4 +21,5 @@ struct ScheduleSettings : Settings::Base {
     std::int32_t DefaultHoursInWeekIndex = 0; ///< of a new job
 
     const HoursInWeek& DefaultSchedule() const;
+    float HoursOfNewJob() const { return HoursInWeeks.at(static_cast<std::size_t>(DefaultHoursInWeekIndex)).Hours; }
 };

@@ -34,4 +34,9 @@ struct VacancyComponent {
     std::shared_ptr<::Vacancy> Vacancy;
 };
 
+/// The recruiter has found this one. It stands in no list.
+struct RecruiterVacancyCreated {
+    std::shared_ptr<::Vacancy> Vacancy;
+};
+
 } // namespace Components

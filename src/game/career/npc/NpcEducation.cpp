@@ -1,123 +1,125 @@
-#include "engine/Random.h"
-#include "engine/ecs/Catalog.h"
-#include "game/career/OrganizationComponents.h"
-#include "game/career/PastGenerationSettings.h"
-#include "game/career/school/EducationEvents.h"
+#include "game/career/npc/NpcEducation.h"
+
+#include "engine/Log.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
-#include "game/core/CommonUtils.h"
-#include "game/life/generation/WorldGenerator.h"
-#include "game/model/WorldDateModule.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/model/person/RoleComponents.h"
+#include "game/core/ContentCheck.h"
+#include "game/core/Coverage.h"
+#include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/person/Person.h"
 
-#include <algorithm>
-#include <cstdlib>
-
-using namespace Components;
-
-struct NpcEducationChangingSettings : Settings::Base {
-    FIELDS(NpcEducationChangingSettings, _chanceToContinueEducationInsteadOfWork, _randomAddInDefaultGroup,
-           minDifferenceAgeAddSiblingsInDefaultGroup)
-    float _chanceToContinueEducationInsteadOfWork = 0.05f; ///< a year, for who works with a school diploma
-    float _randomAddInDefaultGroup = 0.3f;                 ///< chance to get into the character's class
-    std::int32_t minDifferenceAgeAddSiblingsInDefaultGroup = 1;
-};
 REGISTER_SETTINGS(NpcEducationChangingSettings);
+REGISTER_CONTENT_CHECK(NpcEducationChangingSettings);
+
+std::optional<EducationGroup> NpcEducationChangingSettings::EducationAllocation::GetNextDirection() const {
+    float draw = Roll();
+    for (const EducationTypeChance& direction : _directions)
+        if (direction._chanceToSelect.Contains(draw)) return direction._educationType;
+    engine::LogWarning("An allocation of educations has nothing for " + std::to_string(draw));
+    return {};
+}
+
+void NpcEducationChangingSettings::Check(ContentFaults& faults) const {
+    auto check = [&](const char* field, const EducationAllocation& allocation, std::vector<EducationGroup> allowed) {
+        faults.Require(Covers(allocation._directions, &EducationTypeChance::_chanceToSelect, {0, 1}), field,
+                       "does not cover 0 to 1");
+        for (const EducationTypeChance& direction : allocation._directions)
+            faults.Require(std::ranges::count(allowed, direction._educationType) > 0, field,
+                           reflect::NameOf(direction._educationType) + " is not allowed");
+    };
+    using enum EducationGroup;
+    check("_afterSchoolEducationAllocation", _afterSchoolEducationAllocation, {Job, CommunityCollege, University});
+    check("_afterCollegeJobAllocation", _afterCollegeJobAllocation, {School, CommunityCollege});
+    check("_afterUniversityJobAllocation", _afterUniversityJobAllocation, {School, CommunityCollege, University});
+    const std::vector diplomas{School, CommunityCollege, University, AdditionalEducation};
+    check("_afterFirstAdditionalEducationJobAllocation", _afterFirstAdditionalEducationJobAllocation, diplomas);
+    check("_afterSecondAdditionalEducationJobAllocation", _afterSecondAdditionalEducationJobAllocation, diplomas);
+    const auto any = reflect::ValuesOf<EducationGroup>();
+    check("_afterRejectPayUniversityAllocation", _afterRejectPayUniversityAllocation, {any.begin(), any.end()});
+    check("_afterRejectPayAdditionalEducationAllocation", _afterRejectPayAdditionalEducationAllocation,
+          {any.begin(), any.end()});
+}
 
 namespace {
 
-const NpcEducationChangingSettings& Habits() { return SettingsProvider::Get<NpcEducationChangingSettings>(); }
+using MaybePlan = std::optional<NpcPlan>;
+using Schooling = NpcEducationChangingSettings;
 
-/// Lets the people of the town go to school, and some of them on from there. The same habits invented their past.
-class NpcEducationChoosingSystem : public ecs::System {
-    ecs::Filter<ecs::Inc<NpcComponent, SimulatableNpcComponent>, ecs::Exc<IsDeathEvent, ChangeOccupationRequest>> _npcs{
-        this};
-    ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+NpcPlan ToStudy(EducationType type) { return {NpcPlan::Kind::Study, type}; }
+NpcPlan ToWorkWith(EducationType type) { return {NpcPlan::Kind::Work, type}; }
 
-public:
-    void Run() override {
-        if (_years.Empty()) return;
-        for (ecs::Entity entity : _npcs)
-            if (auto next = Choose(*entity.At<NpcComponent>().Npc)) entity.Put(EducationEnrollmentRequest{*next, {}});
-    }
+MaybePlan Misallocated(std::optional<EducationGroup> group) {
+    if (group) engine::LogWarning("An allocation of educations must not lead to " + reflect::NameOf(*group));
+    return {};
+}
 
-private:
-    static std::optional<EducationType> Choose(const Npc& npc) {
-        using enum EducationType;
-        if (npc.AgeInYears() < SettingsProvider::Get<EducationSettings>()._primarySchoolAge) return {};
-        auto last = npc.FindLastCompletedEducation();
-        if (npc.CurrentOccupation) {
-            bool works = dynamic_cast<const SimpleWorkService*>(npc.CurrentOccupation.get());
-            if (!works || !last || last->Type != HighSchool ||
-                Habits()._chanceToContinueEducationInsteadOfWork <= Roll())
-                return {};
-            return Roll() < 0.5f ? CommunityCollege : University;
-        }
-        if (!last) return PrimarySchool;
-        if (last->Type == PrimarySchool) return MiddleSchool;
-        if (last->Type == MiddleSchool) return HighSchool;
-        if (!IsAdult(npc) || npc.FindLastCompletedJob()) return {};
-        auto wanted = SettingsProvider::Get<BaseEducationGenerationSettings>().GetEducationsTypeByLastEducation(*last);
-        std::erase_if(wanted, [&](EducationType type) {
-            std::vector<std::string> unused;
-            const auto* education = SettingsProvider::Get<EducationSettings>().GetServiceSettings(type);
-            return !education || npc.FindCompletedEducationByType(type) || !education->IsMatchRequirements(npc, unused);
-        });
-        if (wanted.empty()) return {}; // to work
-        return Extensions::GetRandomElement(wanted);
-    }
-};
-REGISTER_SYSTEM(NpcEducationChoosingSystem);
+/// Those that somebody has finished, or those still left.
+std::vector<EducationType> AdditionalEducations(const Person& npc, bool finished) {
+    auto types = Schooling::Get()._additionalEducationTypes;
+    std::erase_if(types, [&](EducationType type) { return bool(npc.FindCompletedEducationByType(type)) != finished; });
+    return types;
+}
 
-/// Gives them their places. Some get into the character's class.
-class NpcEducationEnrollmentSystem : public ecs::System {
-    ecs::Filter<ecs::Inc<NpcComponent, EducationEnrollmentRequest>, ecs::Exc<IsDeathEvent>> _requests{this};
-    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
-    ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
+MaybePlan WorkBy(const Person& npc, const Schooling::EducationAllocation& allocation) {
+    auto group = allocation.GetNextDirection();
+    if (group == EducationGroup::School) return ToWorkWith(EducationType::HighSchool);
+    if (group == EducationGroup::CommunityCollege) return ToWorkWith(EducationType::CommunityCollege);
+    if (group == EducationGroup::University) return ToWorkWith(EducationType::University);
+    auto finished = AdditionalEducations(npc, true);
+    if (group != EducationGroup::AdditionalEducation || finished.empty()) return Misallocated(group);
+    return ToWorkWith(Extensions::GetRandomElement(finished));
+}
 
-public:
-    void Run() override {
-        for (ecs::Entity entity : _requests) {
-            EducationType type = entity.At<EducationEnrollmentRequest>().EducationType;
-            entity.Remove<EducationEnrollmentRequest>();
-            const Npc& npc = *entity.At<NpcComponent>().Npc;
-            if (auto place = PlaceFor(npc, type)) entity.Put(ChangeOccupationRequest{place, std::nullopt});
-        }
-    }
+MaybePlan AfterHighSchool() {
+    auto group = Schooling::Get()._afterSchoolEducationAllocation.GetNextDirection();
+    if (group == EducationGroup::Job) return ToWorkWith(EducationType::HighSchool);
+    if (group == EducationGroup::CommunityCollege) return ToStudy(EducationType::CommunityCollege);
+    if (group == EducationGroup::University) return ToStudy(EducationType::University);
+    return Misallocated(group);
+}
 
-private:
-    bool JoinsCharacter(const Npc& npc) const {
-        if (!npc.IsSiblings()) return Roll() <= Habits()._randomAddInDefaultGroup;
-        ecs::Entity character = _characters.First();
-        return character && std::abs((npc.Age() - character.At<CharacterComponent>().Character->Age()).TotalYears()) <=
-                                Habits().minDifferenceAgeAddSiblingsInDefaultGroup;
-    }
+/// One of these by this chance, else work.
+MaybePlan StudyOrWork(const Person& npc, const std::vector<EducationType>& types, float chance,
+                      const Schooling::EducationAllocation& jobs) {
+    if (types.empty()) return WorkBy(npc, jobs);
+    EducationType type = types.size() == 1 ? types.front() : Extensions::GetRandomElement(types);
+    return chance > Roll() ? ToStudy(type) : WorkBy(npc, jobs);
+}
 
-    std::shared_ptr<EducationService> PlaceFor(const Npc& npc, EducationType type) const {
-        for (ecs::Entity entity : _organizations) {
-            const auto& school = entity.At<OrganizationComponent>().Organization;
-            if (!school->Teaches(type)) continue;
-            auto place = WorldGenerator::GenerateEducationService(type);
-            if (place->Settings().HasStudyDirections()) place->StudyDirection = DirectionFor(npc, type);
-            if (JoinsCharacter(npc))
-                school->AddService(place);
-            else
-                school->AddServiceInGroup(place, {});
-            return place;
-        }
-        CommonUtils::SendHandledError("Can't get education organization for education type " + reflect::NameOf(type));
-        return nullptr;
-    }
-
-    static StudyDirectionType DirectionFor(const Npc& npc, EducationType type) {
-        auto degrees = npc.FindCompletedEducationsByType(EducationType::University);
-        if (type == EducationType::MastersDegree && !degrees.empty())
-            return Extensions::GetRandomElement(degrees)->StudyDirection;
-        return Extensions::GetRandomElement(SettingsProvider::Get<EducationSettings>()._studyDirectionConfigurations)
-            ._type;
-    }
-};
-REGISTER_SYSTEM(NpcEducationEnrollmentSystem);
+MaybePlan AfterDiploma(const Person& npc, EducationType last) {
+    const auto& settings = Schooling::Get();
+    if (last == EducationType::HighSchool) return AfterHighSchool();
+    if (last == EducationType::CommunityCollege)
+        return StudyOrWork(npc, {EducationType::University}, settings._chanceToGoUniversityAfterCollege,
+                           settings._afterCollegeJobAllocation);
+    if (last == EducationType::University)
+        return StudyOrWork(npc, settings._additionalEducationTypes, settings._chanceToFirstAdditionalEducation,
+                           settings._afterUniversityJobAllocation);
+    if (!std::ranges::count(settings._additionalEducationTypes, last)) return {};
+    return StudyOrWork(npc, AdditionalEducations(npc, false), settings._chanceToSecondAdditionalEducation,
+                       AdditionalEducations(npc, true).size() == 1
+                           ? settings._afterFirstAdditionalEducationJobAllocation
+                           : settings._afterSecondAdditionalEducationJobAllocation);
+}
 
 } // namespace
+
+std::optional<NpcPlan> NpcPlan::Of(const Person& npc) {
+    using enum EducationType;
+    const auto& settings = Schooling::Get();
+    int age = npc.AgeInYears();
+    if (age < SettingsProvider::Get<EducationSettings>()._primarySchoolAge) return {};
+    auto last = npc.FindLastCompletedEducation();
+    if (npc.CurrentOccupation) {
+        bool works = dynamic_cast<const SimpleWorkService*>(npc.CurrentOccupation.get());
+        if (!works || !last || last->Type != HighSchool) return {};
+        EducationType type = Roll() < 0.5f ? CommunityCollege : University;
+        return settings._chanceToContinueEducationInsteadOfWork > Roll() ? ToStudy(type) : MaybePlan();
+    }
+    if (!last) return ToStudy(PrimarySchool);
+    if (last->Type == PrimarySchool) return ToStudy(MiddleSchool);
+    if (last->Type == MiddleSchool) return ToStudy(HighSchool);
+    if (age < settings._adultAge) return {};
+    if (!npc.FindLastCompletedJob() && age <= settings._maxChillAge && Roll() < settings._chillOutChance) return {};
+    return AfterDiploma(npc, last->Type);
+}

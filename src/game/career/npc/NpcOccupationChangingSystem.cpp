@@ -1,7 +1,9 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/OccupationSwitch.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/career/school/Fees.h"
 #include "game/core/StringUtils.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
@@ -44,6 +46,7 @@ class NpcOccupationChangingSystem : public ecs::System {
     ecs::Filter<ecs::Inc<NpcComponent, SimulatableNpcComponent>, ecs::Exc<IsDeathEvent, ChangeOccupationRequest>> _npcs{
         this};
     ecs::Filter<ecs::Inc<NpcComponent, ChangeOccupationRequest>> _changes{this};
+    ecs::Filter<ecs::Inc<NpcComponent, IsDeathEvent>> _dying{this};
     ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<IsDeathEvent>> _characters{this};
     ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
@@ -55,6 +58,7 @@ class NpcOccupationChangingSystem : public ecs::System {
 public:
     void Run() override {
         for (ecs::Entity entity : _changes) Change(entity);
+        for (ecs::Entity entity : _dying) Fees::End(Home(), entity.At<NpcComponent>().Npc->CurrentOccupation.get());
         if (_years.Empty()) return;
         for (ecs::Entity entity : _npcs)
             if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.AgeInYears() >= Settings()._adultAge)
@@ -77,7 +81,7 @@ private:
             history.Last().second.EndDate = today;
         if (request.Service) history[request.Service] = {request.StartDate.value_or(today), WorldDate::MinValue};
         entity.Put(OccupationChanged{npc, request.Service ? request.Service->Id : std::string(),
-                                     std::exchange(npc->CurrentOccupation, request.Service)});
+                                     SwitchOccupation(Home(), *npc, request.Service)});
         entity.Remove<ChangeOccupationRequest>();
     }
 

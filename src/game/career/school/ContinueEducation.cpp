@@ -1,7 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/model/occupation/EducationSettings.h"
-#include "game/model/occupation/GangMember.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/navigation/NavigationEntry.h"
 
@@ -44,10 +43,11 @@ public:
         return types;
     }
     bool OnClick(NavigationElementType) override { return false; }
-    /// The lock of the list follows.
-    bool IsEnable(NavigationElementType type) override {
-        ecs::Entity character = _characters.First();
-        return character && IsLeft(*character.At<CharacterComponent>().Character, Educations().at(type));
+    bool IsEnable(NavigationElementType type) override { return !WhyLocked(type); }
+    std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
+        auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, this);
+        if (const char* reason = WhyLocked(type)) data.Description = CommonText(reason);
+        return data;
     }
 
 private:
@@ -57,32 +57,26 @@ private:
             directions.insert(education->StudyDirection);
         return directions;
     }
-    /// Whether there is anything left to learn there.
-    static bool IsLeft(const Person& person, EducationType type) {
-        if (type == EducationType::University)
-            return Studied(person, type).size() <
-                   SettingsProvider::Get<EducationSettings>()._studyDirectionConfigurations.size();
-        if (type == EducationType::MastersDegree)
-            return !std::ranges::includes(Studied(person, type), Studied(person, EducationType::University));
-        if (type == EducationType::CommunityCollege && person.FindCompletedEducationByType(EducationType::University))
-            return false;
-        return !person.FindCompletedEducationByType(type);
+    /// The key of the reason; none while there is something left to learn there.
+    const char* WhyLocked(NavigationElementType entry) const {
+        using enum EducationType;
+        ecs::Entity character = _characters.First();
+        if (!character) return nullptr;
+        const Person& me = *character.At<CharacterComponent>().Character;
+        const EducationType type = Educations().at(entry);
+        const auto degrees = Studied(me, University);
+        if (type == University)
+            return degrees.size() < SettingsProvider::Get<EducationSettings>()._studyDirectionConfigurations.size()
+                       ? nullptr
+                       : "education_locked/all_subjects";
+        if (type == MastersDegree) {
+            if (degrees.empty()) return "education_locked/no_degree";
+            return std::ranges::includes(Studied(me, type), degrees) ? "education_locked/all_masters" : nullptr;
+        }
+        if (me.FindCompletedEducationByType(type)) return "education_locked/finished";
+        return type == CommunityCollege && !degrees.empty() ? "education_locked/beyond" : nullptr;
     }
 };
 REGISTER_SYSTEM(ContinueEducation);
-
-/// The doors to what one could do next.
-class FindJob : public NavigationDoor {
-    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<GangMemberComponent>> _characters{this};
-
-public:
-    FindJob() : NavigationDoor(NavigationBlockType::Main, {NavigationElementType::ContinueEducation}) {}
-    bool CanDisplay(NavigationElementType) override {
-        ecs::Entity character = _characters.First();
-        return character &&
-               character.At<CharacterComponent>().Character->FindCompletedEducationByType(EducationType::HighSchool);
-    }
-};
-REGISTER_SYSTEM(FindJob);
 
 } // namespace

@@ -2,13 +2,12 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/school/EducationEvents.h"
+#include "game/career/school/Fees.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
-#include "game/core/MathUtils.h"
 #include "game/core/StringUtils.h"
 #include "game/core/TextFormats.h"
 #include "game/economy/FamilyWealth.h"
-#include "game/economy/Payments.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
@@ -244,7 +243,6 @@ private:
 
     void AskForMoney(const EnrollmentProcess& process) {
         const EducationService& place = *process.EducationService;
-        float total = place.CostPerMonth * static_cast<float>(place.DurationMonths());
         bool hasParents = false;
         for (ecs::Entity npc : _npcs) hasParents = hasParents || npc.At<NpcComponent>().Npc->IsParent();
         auto by = [](EnrollmentPaymentVariant variant) {
@@ -257,7 +255,7 @@ private:
         popup.Icon = process.Icon;
         popup.CloseButtonActive = false;
         auto& buttons = popup.ActionsSettings;
-        bool costs = total > 0;
+        bool costs = Fees::Total(place) > 0;
         buttons.push_back(
             {.Title = EnrollmentText(costs && hasParents ? "education_enrollment_self_payment_button" : "ok"),
              .Action = by(EnrollmentPaymentVariant::Self)});
@@ -269,10 +267,7 @@ private:
                                .Action = by(EnrollmentPaymentVariant::Scholarship),
                                .ActionButtonSoundType = ActionButtonSoundType::Scholarship});
             buttons.push_back(Cancel());
-            popup.InfoPriceSettings = {{.Title = EnrollmentText("education_enrollment_content_price_year"),
-                                        .Value = MathUtils::ToMoneyString(place.CostPerYear())},
-                                       {.Title = EnrollmentText("education_enrollment_content_price_all"),
-                                        .Value = MathUtils::ToMoneyString(total)}};
+            popup.InfoPriceSettings = Fees::PriceLines(place);
         }
         Home().Post(ShowPopup(std::move(popup)));
     }
@@ -286,10 +281,9 @@ private:
         };
         switch (*process.PaymentVariant) {
         case EnrollmentPaymentVariant::Self:
-            if (!entity.At<Wallet>().Money->SpendAvailableMoney(place->CostPerYear()))
+            if (!Fees::Begin(Home(), entity, *place, 1))
                 return Refuse(process, "education_enrollment_self_pay_not_enough_money");
             StartEducation(entity, place);
-            if (place->CostPerYear() > 0) PayYearly(entity, *place);
             return;
         case EnrollmentPaymentVariant::AskFromParent:
             if (!IsFirstTry(EnrollmentPaymentVariant::AskFromParent))
@@ -333,15 +327,6 @@ private:
         static constexpr float First[] = {0, 0.5f, 1, 1}, Further[] = {0, 0, 0.5f, 1};
         int level = SettingsProvider::Get<WealthSettings>().GetWealthLevel(FamilyWealth::Of(Home()));
         return (place.Type >= EducationType::MastersDegree ? Further : First)[level > 3 ? 3 : level];
-    }
-
-    void PayYearly(ecs::Entity character, EducationService& place) {
-        place.EducationPaymentId = BaseObject::NewId();
-        Home().Post(CreatePaymentRequest{.PaymentId = place.EducationPaymentId,
-                                         .OwnerId = place.Id,
-                                         .TargetId = character.At<CharacterComponent>().Character->Id,
-                                         .Value = place.CostPerYear(),
-                                         .YearsOfDebtPayment = 1});
     }
 
     void Refuse(const EnrollmentProcess& process, const char* content) {

@@ -5,7 +5,7 @@
 #include "game/core/Choice.h"
 #include "game/core/StringUtils.h"
 #include "game/core/TextFormats.h"
-#include "game/economy/Payments.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
 #include "game/model/occupation/EducationSettings.h"
@@ -44,7 +44,7 @@ public:
 
 private:
     void Celebrate(Character& character, const EducationService& place) {
-        if (!place.EducationPaymentId.empty()) Home().Post(CancelPaymentRequest{place.EducationPaymentId});
+        if (place.Type == EducationType::University) PostWeeklyStep(Home(), UniversityEndedEvent{});
         auto grade = SettingsProvider::Get<EducationSettings>().GetGrade(place.Productivity->Value());
         auto words = [](const std::string& key) { return LocalizationProvider::GetRandom(key); };
         std::string key = "occupation_end_diary_entry", subject;

@@ -5,8 +5,8 @@
 #include "game/core/StringUtils.h"
 #include "game/core/TextFormats.h"
 #include "game/economy/Payments.h"
+#include "game/health/DeathSystem.h"
 #include "game/model/occupation/EducationSettings.h"
-#include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/SoundProvider.h"
@@ -36,7 +36,6 @@ public:
         for (ecs::Entity entity : _poor) {
             auto place = SchoolOf(*entity.At<CharacterComponent>().Character);
             if (!place || place->EducationPaymentId != entity.At<NotEnoughMoney>().PaymentId) continue;
-            Home().Post(CancelPaymentRequest{place->EducationPaymentId});
             entity.Put(ChangeOccupationRequest{});
             PopupExtensions::ResultPopupOk(Home(), LeavingText("education_header", place->Name(nullptr)),
                                            LocalizationProvider::GetRandom("education_bill_not_enough_money"),
@@ -57,13 +56,19 @@ REGISTER_SYSTEM(EducationBillSystem);
 
 /// The way out of higher education. Nobody can leave school.
 class DropOutSystem : public NavigationEntry {
-    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<IsDeathEvent>> _characters{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _characters{this};
 
 public:
     DropOutSystem() : NavigationEntry(NavigationBlockType::Main, NavigationElementType::DropOutEducation) {}
     bool CanDisplay(NavigationElementType) override {
         auto place = Place();
         return place && !place->IsSchool();
+    }
+    std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
+        auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Main, type, this);
+        data.Title = CommonText("occupation_dropout_pp_title");
+        data.Description = CommonText("occupation_dropout_btn_descr");
+        return data;
     }
 
 private:
@@ -85,7 +90,6 @@ private:
             PopupExtensions::ResultPopupOkWithAction(Home(), header,
                                                      LeavingText("education_dropout_pp_text_result", name), icon,
                                                      [this] { Home().Post(NavigationHome{}); });
-            if (!place->EducationPaymentId.empty()) Home().Post(CancelPaymentRequest{place->EducationPaymentId});
             Home().Post(Resign{LeavingText("education_dropout_pp_text_result_agelog", name)});
         };
         Home().Post(ShowPopup(

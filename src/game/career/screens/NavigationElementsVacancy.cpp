@@ -5,6 +5,7 @@
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/navigation/EntityRows.h"
+#include "game/ui/navigation/NavigationEntry.h"
 
 #include <map>
 
@@ -23,6 +24,20 @@ const std::map<Type, std::set<VipCareerType>> CareersOf = {
     {Type::VipGuardiansOfThePeople, {VipCareerType::FBI, VipCareerType::Police, VipCareerType::Firefighter}},
     {Type::VipPolitics, {VipCareerType::Politician}},
 };
+
+/// The door to the famous careers, and those of their groups.
+class VipVacanciesCategory : public NavigationDoor {
+    static std::set<Type> Doors() {
+        std::set<Type> doors{Type::VipVacanciesCategory};
+        for (const auto& [group, careers] : CareersOf) doors.insert(group);
+        return doors;
+    }
+
+public:
+    VipVacanciesCategory() : NavigationDoor(NavigationBlockType::Main, Doors()) {}
+    bool IgnoreChildrenDisplayCheck(Type) override { return true; }
+};
+REGISTER_SYSTEM(VipVacanciesCategory);
 
 /// The rows of all jobs on offer. What a tap does is up to the applications.
 class NavigationElementsVacancy : public ecs::System {
@@ -58,6 +73,8 @@ private:
     bool CanDisplay(ecs::Entity vacancy, Type type) const {
         if (!vacancy.Alive() || IsTaken(vacancy)) return false;
         if (type == Type::Vacancy) return true;
+        ecs::Entity character = _characters.First();
+        if (!character || !IsAdult(*character.At<CharacterComponent>().Character)) return false;
         auto point = NavigationUtils::GetCurrentPoint(_activeBlocks, NavigationBlockType::Main);
         auto category = point ? CareersOf.find(point->Type) : CareersOf.end();
         return category != CareersOf.end() &&
@@ -79,7 +96,10 @@ private:
                          ? LocalizationProvider::GetRandom(reflect::NameOf(position.VipCareerType))
                          : position.Name(character ? character.At<CharacterComponent>().Character.get() : nullptr);
         data.MoneyValue = job.Salary * WorldDate::MonthsInYear;
-        data.Description = job.Organization ? job.Organization->Name() : "";
+        // A famous career is called like its employer, so there the rung is told.
+        data.Description = position.IsVipCareer()
+                               ? position.Name(character ? character.At<CharacterComponent>().Character.get() : nullptr)
+                               : job.Organization->Name();
         data.ClickableDisable =
             character && !WouldHire(position, *character.At<CharacterComponent>().Character, *_tracker);
         if (!position.IconSetting.empty()) data.Icon = position.IconSetting;

@@ -231,8 +231,8 @@ void OccupationScreen::AskToResign(std::string popupTitle, std::string popupCont
         ShowPopup(DefaultPopup{.HeaderText = std::move(popupTitle),
                                .ContentText = std::move(popupContent),
                                .Icon = GetButtonData(Type::OccupationResign)->Icon,
-                               .ActionsSettings = {{.Title = CommonText("no"), .Action = hide},
-                                                   {.Title = CommonText("yes"),
+                               .ActionsSettings = {{.Title = CommonText("occupation_resign_stay"), .Action = hide},
+                                                   {.Title = CommonText("occupation_resign_leave"),
                                                     .Action =
                                                         [this, hide, message = std::move(message)] {
                                                             Home().Post(Resign{message});

@@ -7,7 +7,8 @@
 
 namespace {
 
-/// The screen of one kind of school. The little ones have no marks to worry about yet.
+/// The screen of one kind of school. The little ones have no marks to worry about yet. Library and nurse are
+/// activities, and show their entries themselves.
 template<EducationType Taught> class SchoolScreen final : public OccupationScreen, public IEducationScreen {
     using Type = NavigationElementType;
 
@@ -30,10 +31,10 @@ private:
             if (Taught == ::EducationType::PrimarySchool) return all;
             all[Type::OccupationStress] = {};
             all[Type::OccupationProductivity] = {.ButtonTitle = "occupation_grades"};
-            all[Type::OccupationWorkHarder] = {.ButtonTitle = "occupation_study_harder",
-                                               .PopupHeader = "occupation_study_harder_pp_title"};
-            all[Type::OccupationSkip] = {.ButtonTitle = "occupation_skip_lessons",
-                                         .PopupHeader = "occupation_skip_lessons_pp_title"};
+            std::string header = Taught <= ::EducationType::HighSchool ? "_pp_title" : "";
+            for (auto [type, title] : {std::pair{Type::OccupationWorkHarder, "occupation_study_harder"},
+                                       {Type::OccupationSkip, "occupation_skip_lessons"}})
+                all[type] = {.ButtonTitle = title, .PopupHeader = title + header};
             return all;
         }();
         return entries;

@@ -7,13 +7,20 @@
 
 LISTS_ENTRIES_WITH(Vacancy, VacancyButtonView);
 LISTS_ENTRIES_WITH(VipVacancy, VacancyButtonView);
+LISTS_ENTRIES_WITH(PartTimeVacancy, VacancyButtonView);
+LISTS_ENTRIES_WITH(FreelancePosition, VacancyButtonView);
+LISTS_ENTRIES_WITH(PrisonJobVacancy, VacancyButtonView);
 
 void VacancyButtonView::Setup(const NavigationButtonData& data) {
     _button.Text = data.Title;
     _button.Icon = data.Icon;
     _description = data.Description;
-    _salary = MathUtils::ToMoneyShortString(data.MoneyValue);
-    _per = LocalizationProvider::GetRandom("vacancy_per_year");
+    using enum NavigationElementType;
+    const NavigationElementType type = Point()->Type;
+    bool yearly = type == Vacancy || type == VipVacancy;
+    _salary = yearly ? MathUtils::ToMoneyShortString(data.MoneyValue)
+                     : StringUtils::Format(CommonText(type == PrisonJobVacancy ? "day" : "hour"), {data.MoneyValue});
+    _per = yearly ? CommonText("vacancy_per_year") : "";
     _lock = LocalizationProvider::GetRandom("vacancy_out_of_reach");
     _lock.Active = data.ClickableDisable;
 }

@@ -13,6 +13,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/Notification.h"
 #include "game/ui/popups/PopupQueueManager.h"
 
 #include <cmath>
@@ -205,11 +206,7 @@ private:
         popup.HapticType = HapticPattern::Warning;
         popup.ActionsSettings = {{.Title = words("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}};
 
-        PopupQueueManager& queues = PopupQueueManager::Instance();
-        std::string queue = Chance().Guid();
-        queues.CreateQueueIfNotExist(queue, PopupQueueOrder::Notification);
-        queues.AddPopup(queue, ShowPopup(std::move(popup)));
-        queues.MarkAsComplete(queue);
+        QueueAsNotification(ShowPopup(std::move(popup)));
         character.AgeLog.AddRecord(words(news + "_agelog"));
     }
 

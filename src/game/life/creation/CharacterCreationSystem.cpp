@@ -39,16 +39,15 @@ private:
         entity.GetOrAdd<ParametersComponent>().ParametersOwner = character;
         entity.GetOrAdd<PersonComponent>().Person = character;
         entity.Put(DynastyStarted{});
+        entity.Home()->Post(GeneratePartTimeVacanciesRequest{worldId});
         entity.Put(CharacterComponent{worldId, character});
         entity.Remove<SimulatableNpcComponent>();
         entity.Remove<NpcComponent>();
 
         if (const auto& occupation = character->CurrentOccupation) {
             if (occupation->Organization) occupation->Organization->MoveServiceInDefaultGroup(occupation);
-            const auto& schedule = SettingsProvider::Get<ScheduleSettings>();
             if (dynamic_cast<const SimpleWorkService*>(occupation.get()))
-                occupation->SetHoursPerWeek(
-                    schedule.HoursInWeeks.at(static_cast<std::size_t>(schedule.DefaultHoursInWeekIndex)).Hours);
+                occupation->SetHoursPerWeek(SettingsProvider::Get<ScheduleSettings>().HoursOfNewJob());
         }
         auto& wallet = entity.GetOrAdd<Wallet>();
         wallet.Money = std::make_shared<BankAccount>(wallet.Money ? wallet.Money->Value() : 0.f, 0.f);
@@ -106,6 +105,7 @@ private:
         auto character = std::make_shared<Character>(save);
         WorldGenerator::ReplaceLostParameters(*character);
         places.Link(*character, save);
+        character->CurrentPartTimeOccupations = places.FindPartTime(save.PartTimeOccupation);
         character->SetCurrentLocation(places.FindLocation(save.CurrentLocation));
         for (const std::string& id : save.AvailableLocations)
             if (auto location = places.FindLocation(id)) character->AvailableLocations.push_back(location);

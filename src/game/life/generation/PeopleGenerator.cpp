@@ -480,14 +480,18 @@ std::shared_ptr<Npc> SomebodyLike(const Wish& wish, WorldDate birthDate, const s
 
 std::shared_ptr<Npc> GenerateColleagueData(const std::shared_ptr<MainOccupation>& occupation, WorldDate age,
                                            const std::shared_ptr<Location>& location, OccupationDataForGeneration& past,
-                                           bool isBoss) {
+                                           bool isBoss, WorldDate attended) {
     int minimumAge = 0;
     std::tie(past, minimumAge) = GenerateOccupationByService(occupation);
     WorldDate suited = GenerateAgeForOccupation(occupation.get(), minimumAge);
+    // A class begins together, whenever one of it is met, and so ends together.
+    bool learns = dynamic_cast<const EducationService*>(occupation.get());
+    if (learns && suited.TotalMonths() > 0) suited = suited + attended;
     auto tag = isBoss ? SpecialRelationshipTypeTag::Boss : SpecialRelationshipTypeTag::Colleague;
     auto npc = SomebodyLike({.Tag = tag}, WorldDateModule::CurrentDate() - (suited.TotalMonths() == 0 ? age : suited),
                             location);
     SetInTime(past, npc->BirthDate);
+    if (learns) past.StartDate = WorldDateModule::CurrentDate() - attended;
     return npc;
 }
 

@@ -53,9 +53,10 @@ std::shared_ptr<Npc> GenerateSiblingData(const std::vector<std::shared_ptr<Npc>>
 /// Either parent may be unknown.
 std::shared_ptr<Npc> GenerateKidData(const Person* firstParent, const Person* secondParent, Race firstRace,
                                      Race secondRace);
+/// A classmate has `attended` for as long as the character has.
 std::shared_ptr<Npc> GenerateColleagueData(const std::shared_ptr<MainOccupation>& occupation, WorldDate age,
                                            const std::shared_ptr<Location>& location, OccupationDataForGeneration& past,
-                                           bool isBoss);
+                                           bool isBoss, WorldDate attended = {});
 std::shared_ptr<Npc> GeneratePrisonerData(WorldDate birthDate, Genders gender,
                                           const std::vector<std::string>& busyNicknames,
                                           const std::shared_ptr<Location>& location);

@@ -5,6 +5,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Organization.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
 #include "game/ui/screens/ScreenUtils.h"
@@ -96,7 +97,8 @@ void ProfileScreenController::FillInformation(const Character& character) {
     add("profileScreen_gender", Words(reflect::NameOf(character.Gender)));
     if (ScreenUtils::ShowsSexuality(character))
         add("profileScreen_sexuality", Words("sexuality_" + reflect::NameOf(character.Sexuality)));
-    add("profileScreen_parttimejob", "-"); // there are no such jobs yet
+    const PartTimeServices* partTime = PartTimeServices::Of(character);
+    add("profileScreen_parttimejob", partTime ? partTime->PartTimePositionConfiguration->NameDefault() : "-");
 }
 
 void ProfileScreenController::FillBars(const Character& character) {

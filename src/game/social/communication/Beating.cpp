@@ -14,20 +14,21 @@ void BloodOnScreen::WipeOff() {
 }
 
 bool BeatUp(ecs::World& world, const Character& character, const Npc& npc, const FloatRange& healthChange,
-            float minHealth) {
+            float minHealth, Blow blow) {
     if (IsAdult(npc) && !IsAdult(character)) return false;
     Parameter& health = *character.Parameters->Get(ParameterType::Health);
     float change = healthChange.GetRandom();
     if (health.Value() + change <= 0) change = minHealth - health.Value();
-    world.Post(Components::CivilProcedureRequest{
-        {.PlaintiffId = character.Id,
-         .DefendantId = npc.Id,
-         .Type = CivilProcedureType::Beating,
-         .Modifier = SettingsProvider::Get<LawsuitSettings>().GetModifierFromType(CivilProcedureType::Beating)},
-        WorldDateModule::CurrentDate()});
+    if (blow.GroundsToSue)
+        world.Post(Components::CivilProcedureRequest{
+            {.PlaintiffId = character.Id,
+             .DefendantId = npc.Id,
+             .Type = CivilProcedureType::Beating,
+             .Modifier = SettingsProvider::Get<LawsuitSettings>().GetModifierFromType(CivilProcedureType::Beating)},
+            WorldDateModule::CurrentDate()});
     // Not `Inc`: what makes good things better must not make a slap deadly.
     health.Dec(-change);
-    SoundProvider::PlayLoud(PopupSoundType::Slap);
+    SoundProvider::PlayLoud(blow.Sound);
     BloodOnScreen::Show(ScreenDropsAmount::Small);
     return true;
 }

@@ -1,7 +1,10 @@
 #include "game/activities/single/DrivingLicense.h"
+#include "game/career/side/PartTimeVacancy.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/model/person/PersonEvents.h"
 #include "game/stories/autoactivity/AutoActivityStep.h"
+#include "game/stories/autoactivity/ConfigurationSO.h"
 #include "game/stories/interactivity/Configuration.h"
 #include "game/stories/scenario/ScenarioProgress.h"
 #include "game/stories/steps/StorySteps.h"
@@ -41,9 +44,17 @@ struct Row {
 
 // ---- the van at 20
 
-void TakeTheVan(PopupStep& step, std::size_t) {
-    if (ecs::Entity me = step.Interactivity().TryGetCharacterEntity())
-        me.Home()->Post(Components::GetDriveLicenseComponent{});
+void TakeTheVan(PopupStep& step, std::size_t advert) {
+    ecs::Entity me = step.Interactivity().TryGetCharacterEntity();
+    if (!me) return;
+    ecs::World& world = *me.Home();
+    world.Post(Components::GetDriveLicenseComponent{});
+    const auto& adverts =
+        SettingsProvider::Get<MiniEventsSettings>().GetByName("SC_FBI_10021")._partTimePositionConfigurations;
+    const auto& character = me.At<Components::CharacterComponent>();
+    if (auto position = SettingsProvider::Get<PartTimePositionSettings>().Find(adverts.at(advert)))
+        if (auto vacancy = PartTimeVacancy::Offer(world, character.WorldId, *character.Character, position))
+            world.Post(Components::ApplyPartTimeComponent{vacancy});
 }
 
 // ---- the box at 22

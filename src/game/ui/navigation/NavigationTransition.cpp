@@ -175,6 +175,12 @@ private:
     void InstantChangePoint(NavigationElementType type) {
         auto block = NavigationUtils::GetCurrentBlock(_active);
         if (!block) return;
+        // A popup may have come up over the game's menu, and leads to a place that is not in it.
+        if (_active.Count() > 1 &&
+            !SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(block->Type, type)) {
+            ToHome();
+            block = NavigationUtils::GetCurrentBlock(_active);
+        }
         auto left = block->CurrentPoint();
         if (type == NavigationElementType::CurrentOccupationScreen) {
             if (!ToCurrentOccupation(*block)) return;

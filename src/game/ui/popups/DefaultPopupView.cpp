@@ -1,5 +1,6 @@
 #include "game/ui/popups/DefaultPopupView.h"
 
+#include "game/core/LocalizationProvider.h"
 #include "game/model/person/Person.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
@@ -127,7 +128,12 @@ void DefaultPopupView::InstantiateButtons(const std::vector<ActionButtonSettings
         return;
     }
     _buttonsGridParent.Active = !buttons.empty();
-    for (const ActionButtonSettings& button : buttons) InstantiateActionButtonMini(button, _buttonsGridParent);
+    // Beside "Cancel" there is only one way on: it is the gold one, which Enter presses.
+    const bool isOffer = buttons.size() == 2 && buttons[0].Title == CommonText("cancel");
+    for (const ActionButtonSettings& button : buttons) {
+        ActionButtonView& view = InstantiateActionButtonMini(button, _buttonsGridParent);
+        if (isOffer && &button == &buttons[1] && !button.IsGang) view.Button.Color = "gold";
+    }
     if (buttons.size() % 2 == 1) InstantiateRandomActionButtonMini(buttons, _buttonsGridParent);
 }
 

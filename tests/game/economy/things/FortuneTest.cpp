@@ -68,6 +68,17 @@ TEST_F(Debt, WithNothingToSellIsToldOnce) {
     EXPECT_TRUE(Bankruptcy::IsStarted(World));
 }
 
+TEST_F(Debt, StaysBehindWithItsLife) {
+    GoBankrupt(5000);
+    while (Game.AnswerPopup()) Game.Settle();
+    Game.NewLife();
+    while (Game.AnswerPopup()) Game.Settle();
+    MyEntity = Model.GetFirst<CharacterComponent>();
+    EXPECT_FALSE(MyEntity.Has<BankruptcyProcess>());
+    Owe(1000);
+    EXPECT_TRUE(Hears("warning"));
+}
+
 TEST_F(Debt, OpensNoShopInPrisonAndIsSilentAfterDeath) {
     Me->SubLocationType = SubLocationType::Prison;
     Owe(5000);

@@ -1,6 +1,7 @@
 #include "game/life/creation/CreationSystem.h"
 #include "game/life/creation/npcs/OccupationCircle.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/occupation/PartTime.h"
 
 using namespace Components;
 
@@ -77,6 +78,7 @@ private:
         if (std::exchange(request.Finished, true)) return;
         auto npc = request.Npc;
         std::string worldId = entity.At<CharacterComponent>().WorldId;
+        SetPartTimeOccupation(*entity.At<CharacterComponent>().Character, nullptr);
         _town->SetFiltersForNpc(*npc);
         entity.GetOrAdd<ParametersComponent>().ParametersOwner = npc;
         entity.GetOrAdd<PersonComponent>().Person = npc;

@@ -6,8 +6,10 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/Prison.h"
+#include "game/model/person/CharacterUtils.h"
 
 #include <algorithm>
 
@@ -66,6 +68,12 @@ namespace {
 
 constexpr int CircleSize = 10;
 
+/// Who does the same job at the employer that the character has left fills no desk at the new one.
+bool WorksBeside(const Npc& npc, const Character& character) {
+    return npc.IsCoWorker(character) &&
+           npc.CurrentOccupation->Organization == character.CurrentOccupation->Organization;
+}
+
 template<class Settings> WorldDate DrawAge(const Settings& settings) {
     return WorldDate::FromYears(
         static_cast<int>(engine::Single<engine::Random>().Real(settings.MinAge, settings.MaxAge)));
@@ -79,9 +87,11 @@ ecs::Entity SettleInCircle(const NpcCreation& town, const std::string& worldId, 
 }
 
 ecs::Entity SettleAtWork(const NpcCreation& town, const std::string& worldId,
-                         const std::shared_ptr<MainOccupation>& occupation, WorldDate age, bool isBoss) {
+                         const std::shared_ptr<MainOccupation>& occupation, WorldDate age, bool isBoss,
+                         WorldDate attended = {}) {
     OccupationDataForGeneration past;
-    auto npc = WorldGenerator::GenerateColleagueData(occupation, age, town.GetCurrentLocation(), past, isBoss);
+    auto npc =
+        WorldGenerator::GenerateColleagueData(occupation, age, town.GetCurrentLocation(), past, isBoss, attended);
     if (town.TryApplyOccupationDataOnPerson(*npc, past) && past.CurrentOccupation) {
         npc->CurrentOccupation = past.CurrentOccupation;
         npc->OccupationHistory[past.CurrentOccupation] = {past.StartDate, WorldDate::MinValue};
@@ -92,16 +102,24 @@ ecs::Entity SettleAtWork(const NpcCreation& town, const std::string& worldId,
 SERVE_NPC_REQUEST(GenerateColleagueRequest, [](const NpcCreation& town, const GenerateColleagueRequest& request) {
     ecs::Entity character = town.Characters.First();
     if (!character) return;
-    WorldDate age = character.At<CharacterComponent>().Character->Age();
+    const Character& me = *character.At<CharacterComponent>().Character;
+    WorldDate age = me.Age(), attended;
     std::shared_ptr<MainOccupation> occupation;
     if (auto place = std::dynamic_pointer_cast<EducationService>(request.Occupation)) {
         auto beside = WorldGenerator::GenerateEducationService(place->Type);
         beside->StudyDirection = place->StudyDirection;
         occupation = beside;
+        const EducationServiceSettings& school = place->Settings();
+        int youngest = std::max(school._minStudentsAge, me.AgeInYears() + school._studentsAgeRange.Min);
+        age = WorldDate::FromYears(
+            Range(youngest, std::max(youngest, me.AgeInYears() + school._studentsAgeRange.Max)).GetRandom());
+        attended = WorldDate::FromMonths(me.GetAllEducationMonths(place->Type, place->StudyDirection));
     } else if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(request.Occupation)) {
         occupation = WorldGenerator::GenerateSimpleWorkService(*job);
+        const Range& ages = SettingsProvider::Get<PositionsSettings>()._colleagueAge;
+        age = WorldDate::FromYears(engine::Single<engine::Random>().Whole(ages.Min, ages.Max));
     }
-    SettleAtWork(town, request.WorldId, occupation, age, false).Put(SimulatableNpcComponent{});
+    SettleAtWork(town, request.WorldId, occupation, age, false, attended).Put(SimulatableNpcComponent{});
 });
 
 SERVE_NPC_REQUEST(GenerateTeacherRequest, [](const NpcCreation& town, const GenerateTeacherRequest& request) {
@@ -128,6 +146,8 @@ std::shared_ptr<const PositionConfiguration> BossPosition(const NpcCreation& tow
 }
 
 SERVE_NPC_REQUEST(GenerateBossRequest, [](const NpcCreation& town, const GenerateBossRequest& request) {
+    // One at a time: a boss who dies on the day of a promotion is asked for twice.
+    for (ecs::Entity other : ecs::Query<ecs::Inc<GenerateBossRequest>>(town.World)) other.Destroy();
     std::shared_ptr<MainOccupation> occupation;
     if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(request.Occupation)) {
         auto position = BossPosition(town, *job);
@@ -145,23 +165,13 @@ SERVE_NPC_REQUEST(GenerateBossRequest, [](const NpcCreation& town, const Generat
 } // namespace
 
 void OccupationCircle::Follow(const NpcCreation& town) {
-    for (ecs::Entity entity : _changed) {
-        const auto& character = entity.At<CharacterComponent>();
-        if (character.Character->CurrentOccupation && !character.Character->IsPrisoner()) Begin(town, character);
-    }
+    for (ecs::Entity heir : _heirs) Begin(town, heir.At<CharacterComponent>());
+    for (ecs::Entity entity : _changed) Begin(town, entity.At<CharacterComponent>());
     for (ecs::Entity entity : town.Characters) {
         const auto& character = entity.At<CharacterComponent>();
         const auto& occupation = character.Character->CurrentOccupation;
         if (!occupation || character.Character->IsPrisoner()) continue;
-        // Who goes to another place in town leaves a place in the group.
-        for (ecs::Entity moved : _moved) {
-            auto previous = moved.At<OccupationChanged>().PreviousService;
-            const auto& now = moved.At<NpcComponent>().Npc->CurrentOccupation;
-            const auto& here = occupation->Organization;
-            if (now && previous && here && previous->Organization == here && now->Organization != here &&
-                here->GetGroupIdByService(*previous) == character.Character->GetServiceGroupId())
-                _world.Post(GenerateColleagueRequest{character.WorldId, occupation});
-        }
+        for (ecs::Entity moved : _moved) ReplaceIfGone(character, moved);
         for (ecs::Entity dying : _dying) {
             const Npc& npc = *dying.At<NpcComponent>().Npc;
             if (npc.IsClassmate(*character.Character) || npc.IsCoWorker(*character.Character))
@@ -170,8 +180,30 @@ void OccupationCircle::Follow(const NpcCreation& town) {
     }
 }
 
+/// Who goes to another place in town leaves a place in the group.
+void OccupationCircle::ReplaceIfGone(const CharacterComponent& component, ecs::Entity moved) {
+    const Character& character = *component.Character;
+    const Npc& npc = *moved.At<NpcComponent>().Npc;
+    const auto& previous = moved.At<OccupationChanged>().PreviousService;
+    const auto &now = npc.CurrentOccupation, &mine = character.CurrentOccupation;
+    if (!now) return;
+    auto report = [](const std::string& whose, const std::string& details) {
+        CommonUtils::SendHandledError("TryGenerateColleaguesByNpcOccupationChanged " + whose +
+                                      ".Organization is null\n" + details);
+    };
+    auto about = [&] { return CommonUtils::CreateNpcInfo(character, npc, {"NpcComponent", "OccupationChanged"}); };
+    if (previous && !previous->Organization) report("prevService", about());
+    if (!now->Organization) report("currService", about());
+    const auto& here = mine->Organization;
+    if (!here) return report("character.CurrentOccupation", "MainOccupation: " + mine->Name(&character));
+    if (previous && previous->Organization == here && now->Organization != here &&
+        here->GetGroupIdByService(*previous) == character.GetServiceGroupId())
+        _world.Post(GenerateColleagueRequest{component.WorldId, mine});
+}
+
 void OccupationCircle::Begin(const NpcCreation& town, const CharacterComponent& component) {
     const Character& character = *component.Character;
+    if (!character.CurrentOccupation || character.IsPrisoner()) return;
     if (auto* place = dynamic_cast<const EducationService*>(character.CurrentOccupation.get())) {
         if (place->IsSchool()) {
             const auto& settings = SettingsProvider::Get<TeachersSettings>();
@@ -191,7 +223,7 @@ void OccupationCircle::Begin(const NpcCreation& town, const CharacterComponent& 
                 _world.Post(GenerateBossRequest{component.WorldId, character.CurrentOccupation});
     }
     std::ptrdiff_t known = 0;
-    for (ecs::Entity npc : town.Npcs) known += npc.At<NpcComponent>().Npc->IsCoWorker(character);
+    for (ecs::Entity npc : town.Npcs) known += WorksBeside(*npc.At<NpcComponent>().Npc, character);
     AskForColleagues(component, known);
 }
 
@@ -203,7 +235,7 @@ void OccupationCircle::FillUp(const NpcCreation& town) {
         std::ptrdiff_t known = 0;
         for (ecs::Entity npc : town.Npcs) {
             const Npc& other = *npc.At<NpcComponent>().Npc;
-            known += other.IsClassmate(character) || other.IsCoWorker(character);
+            known += other.IsClassmate(character) || WorksBeside(other, character);
         }
         AskForColleagues(component, known);
     }

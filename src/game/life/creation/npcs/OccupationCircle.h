@@ -16,10 +16,15 @@ public:
 private:
     void Begin(const NpcCreation& town, const Components::CharacterComponent& character);
     void AskForColleagues(const Components::CharacterComponent& character, std::ptrdiff_t known);
+    void ReplaceIfGone(const Components::CharacterComponent& character, ecs::Entity moved);
 
     ecs::World& _world;
     ecs::Query<ecs::Inc<Components::CharacterComponent, Components::OccupationChanged>> _changed{_world};
-    ecs::Query<ecs::Inc<Components::NpcComponent, Components::OccupationChanged>> _moved{_world};
+    ecs::Query<ecs::Inc<Components::CharacterComponent, Components::DynastyStarted>,
+               ecs::Exc<Components::OccupationChanged>>
+        _heirs{_world};
+    ecs::Query<ecs::Inc<Components::NpcComponent, Components::OccupationChanged>, ecs::Exc<Components::IsDeathEvent>>
+        _moved{_world};
     ecs::Query<ecs::Inc<Components::NpcComponent, Components::IsDeathEvent>> _dying{_world};
     ecs::Query<ecs::Inc<Components::NpcComponent, Components::BossComponent>> _bosses{_world};
 };

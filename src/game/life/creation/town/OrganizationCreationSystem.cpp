@@ -1,6 +1,8 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/OrganizationSaveData.h"
+#include "game/career/jobs/ScheduleSettings.h"
 #include "game/career/jobs/Vacancy.h"
+#include "game/career/side/PartTimeVacancy.h"
 #include "game/core/CommonUtils.h"
 #include "game/life/creation/CreationSystem.h"
 #include "game/life/creation/town/SavedPlaces.h"
@@ -27,6 +29,7 @@ namespace {
 class OrganizationCreationSystem : public CreationSystem {
     ecs::Filter<ecs::Inc<LocationComponent>> _locations{this};
     ecs::Filter<ecs::Inc<WorldComponent>> _worlds{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<CharacterComponent, OccupationChanged>> _changedCharacters{this};
     ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
@@ -50,7 +53,7 @@ public:
                 Home().Post(RemoveUnusedOrganizationsRequest{id});
             }
         for (ecs::Entity request : _partTimeRequests) {
-            DestroyUnusedPartTimeOrganizations(request.At<GeneratePartTimeVacanciesRequest>().WorldId);
+            RenewPartTimeOffers(request.At<GeneratePartTimeVacanciesRequest>().WorldId);
             request.Destroy();
         }
         DestroyWorlds();
@@ -67,11 +70,12 @@ private:
     void Found(const std::string& worldId, std::shared_ptr<Organization> organization) {
         Home().Post(OrganizationComponent{worldId, std::move(organization)});
     }
-    static void WithdrawVacancies(Organization& organization) {
+    void WithdrawVacancies(Organization& organization) {
+        PartTimeVacancy::Withdraw(Home(), organization);
         auto offered = organization.SimpleVacancies;
         for (const auto& vacancy : offered) vacancy->Destroy();
     }
-    static void Drop(ecs::Entity entity) {
+    void Drop(ecs::Entity entity) {
         WithdrawVacancies(OrganizationOf(entity));
         OrganizationOf(entity).Close();
         entity.Destroy();
@@ -144,6 +148,7 @@ private:
         };
         restore(services->EducationServices);
         restore(services->SimpleWorkServices);
+        restore(services->PartTimeService);
         restore(services->OrphanageServices);
         restore(services->TeenPrisonServices);
         restore(services->AdultPrisonServices);
@@ -167,10 +172,18 @@ private:
         place->EducationFinished = save.EducationFinished;
         return place;
     }
+    static std::shared_ptr<Service> Restored(const Save::PartTimeService& save) {
+        const auto& positions = SettingsProvider::Get<PartTimePositionSettings>().Configurations;
+        if (auto index = static_cast<std::size_t>(save.PartTimePositionConfiguration); index < positions.size())
+            return std::make_shared<PartTimeServices>(save.Id, positions[index], save.BaseSalary);
+        CommonUtils::SendHandledError("Part-time job " + save.Id + " is of an unknown position");
+        return nullptr;
+    }
     static std::shared_ptr<Service> Restored(const Save::SimpleWorkService& save) {
         const auto& positions = SettingsProvider::Get<PositionsSettings>().Configurations;
         auto job = std::make_shared<SimpleWorkService>(save.Id);
         FillPlace(*job, save);
+        if (save.HoursPerWeek <= 0) job->SetHoursPerWeek(SettingsProvider::Get<ScheduleSettings>().HoursOfNewJob());
         job->Salary = save.Salary;
         job->Productivity = std::make_shared<Productivity>(save.Productivity);
         // A position that no version knows stands for the first one.
@@ -210,10 +223,17 @@ private:
                    (!organization.SimpleVacancies.empty() || organization.PartTimeVacancies.empty());
         });
     }
-    void DestroyUnusedPartTimeOrganizations(const std::string& worldId) {
-        DropWhere([&](const std::string& world, const Organization& organization) {
-            return world == worldId && !organization.PartTimeVacancies.empty() && !organization.HasServices();
-        });
+    /// All old offers go, and with them their employers, unless the character works there.
+    void RenewPartTimeOffers(const std::string& worldId) {
+        for (ecs::Entity entity : _organizations) {
+            Organization& employer = OrganizationOf(entity);
+            if (entity.At<OrganizationComponent>().WorldId != worldId || employer.PartTimeVacancies.empty()) continue;
+            WithdrawVacancies(employer);
+            if (!employer.HasServices()) Drop(entity);
+        }
+        for (ecs::Entity entity : _characters)
+            if (const auto& character = entity.At<CharacterComponent>(); character.WorldId == worldId)
+                PartTimeVacancy::OfferSome(Home(), worldId, *character.Character);
     }
 
     void LetIn(const CreateOrganizationRequest& request) {

@@ -1,6 +1,7 @@
 #include "game/life/creation/town/SavedPlaces.h"
 
 #include "game/core/CommonUtils.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/WorkComponents.h"
 
 using namespace Components;
@@ -12,8 +13,7 @@ SavedPlaces::SavedPlaces(ecs::World& world, const SaveDataLoaded& saved) {
     }
     for (ecs::Entity entity : ecs::Query<ecs::Inc<OrganizationComponent>>(world))
         for (const auto& service : entity.At<OrganizationComponent>().Organization->Services())
-            if (auto occupation = std::dynamic_pointer_cast<MainOccupation>(service))
-                _occupations.emplace(occupation->Id, occupation); // the first one of an id counts
+            _services.emplace(service->Id, service); // the first one of an id counts
     for (const Save::WalletSave& wallet : SavedList(saved, &Save::WalletsSaveData::Wallets))
         _accounts.emplace(wallet.OwnerId, &wallet.Money);
 }
@@ -24,8 +24,13 @@ std::shared_ptr<Location> SavedPlaces::FindLocation(const std::string& id) const
 }
 
 std::shared_ptr<MainOccupation> SavedPlaces::FindOccupation(const std::string& id) const {
-    auto found = _occupations.find(id);
-    return found == _occupations.end() ? nullptr : found->second;
+    auto found = _services.find(id);
+    return found == _services.end() ? nullptr : std::dynamic_pointer_cast<MainOccupation>(found->second);
+}
+
+std::shared_ptr<PartTimeOccupations> SavedPlaces::FindPartTime(const std::string& id) const {
+    auto found = _services.find(id);
+    return found == _services.end() ? nullptr : std::dynamic_pointer_cast<PartTimeOccupations>(found->second);
 }
 
 void SavedPlaces::Link(Person& person, const Save::PersonSave& save) const {

@@ -9,6 +9,8 @@
 
 #include <unordered_map>
 
+class PartTimeOccupations;
+
 /// The places, occupations and purses that stored persons name by id. What cannot be found costs that entry only, and
 /// is reported.
 class SavedPlaces {
@@ -23,10 +25,11 @@ public:
 
     std::shared_ptr<Location> FindLocation(const std::string& id) const;
     std::shared_ptr<MainOccupation> FindOccupation(const std::string& id) const;
+    std::shared_ptr<PartTimeOccupations> FindPartTime(const std::string& id) const;
 
 private:
     std::unordered_map<std::string, std::shared_ptr<Location>> _locations;
-    std::unordered_map<std::string, std::shared_ptr<MainOccupation>> _occupations;
+    std::unordered_map<std::string, std::shared_ptr<Service>> _services;
     std::unordered_map<std::string, const Save::BankAccountSave*> _accounts;
 };
 

@@ -3,7 +3,7 @@
 #include "game/core/Chance.h"
 #include "game/ui/popups/PopupQueueManager.h"
 
-/// News about money that must not be lost behind other popups: it gets a queue of its own.
+/// News that must not be lost behind other popups: it gets a queue of its own.
 inline void QueueAsNotification(ShowPopup popup) {
     PopupQueueManager& queues = PopupQueueManager::Instance();
     std::string id = Chance().Guid();

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/ecs/World.h"
+
+#include <memory>
+
+class MainOccupation;
+class Person;
+
+/// What every change of a main occupation brings, the character's and anybody else's: a job has the usual hours, and a
+/// place that is left is no longer paid for. Only the two systems that serve `ChangeOccupationRequest` call it. Returns
+/// what was left.
+std::shared_ptr<MainOccupation> SwitchOccupation(ecs::World& world, Person& person,
+                                                 std::shared_ptr<MainOccupation> next);

@@ -1,0 +1,103 @@
+#include "engine/Log.h"
+#include "engine/ecs/Catalog.h"
+#include "game/career/CareerRequests.h"
+#include "game/career/OrganizationComponents.h"
+#include "game/career/jobs/JobSettings.h"
+#include "game/core/Chance.h"
+#include "game/core/Choice.h"
+#include "game/core/ContentCheck.h"
+#include "game/model/occupation/EducationSettings.h"
+#include "game/social/work/Mischief.h"
+
+using namespace Components;
+
+/// Who hears of it: at a higher education, at a school, at work.
+ENUM(BullyReportInitiator, Decan, Director, Hr)
+
+namespace {
+
+struct BullySettings : MischiefSettings {
+    FIELDS_OF(BullySettings, MischiefSettings, bullyAge, _bullyVariants, chanceBeFiredSorry, chanceBeFiredInsult,
+              chanceFightSchool, chanceFightUniversity, chanceFightWork)
+    std::int32_t bullyAge = 6;
+    std::vector<std::string> _bullyVariants; ///< keys, each with a "/content" and an "/agelog"
+    // In percent.
+    float chanceBeFiredSorry = 10, chanceBeFiredInsult = 80;
+    float chanceFightSchool = 60, chanceFightUniversity = 40, chanceFightWork = 10;
+
+    void Check(ContentFaults& faults) const { faults.Require(!_bullyVariants.empty(), "_bullyVariants", "none"); }
+};
+REGISTER_SETTINGS(BullySettings);
+REGISTER_CONTENT_CHECK(BullySettings);
+
+/// The other one fights back, reports it, or says nothing.
+class Bully : public Mischief {
+public:
+    Bully()
+        : Mischief({NavigationElementType::Bully, "title", "description", "start_bully_pp/content",
+                    PopupSoundType::Punch}) {}
+
+private:
+    const BullySettings& Values() const override { return SettingsProvider::Get<BullySettings>(); }
+    bool CommunicationIsEnable() override { return AgesAtLeast(Values().bullyAge, 0); }
+
+    void Done(const Scene& scene) override {
+        if (Values()._bullyVariants.empty()) return engine::LogWarning("There are no words for bullying");
+        const std::string& variant = Extensions::GetRandomElement(Values()._bullyVariants);
+        Diary(scene, variant + "/agelog");
+        Tell(Words(scene, variant + "/content"));
+
+        Place place = WhereAmI(scene);
+        if (Chance().Real(0, 100) <= FightChance(place)) return FightBack(scene);
+        if (Chance().Real(0, 100) >= 50 && place != Place::Nowhere) return Report(scene, Authority(place));
+        std::string nothing = Words(scene, "neutral");
+        scene.Me->AgeLog.AddRecord(nothing);
+        Bubble(scene, "babble/neutral");
+        Tell(std::move(nothing));
+    }
+
+    float FightChance(Place place) const {
+        return place == Place::School            ? Values().chanceFightSchool
+               : place == Place::HigherEducation ? Values().chanceFightUniversity
+               : place == Place::Job             ? Values().chanceFightWork
+                                                 : 0;
+    }
+    static BullyReportInitiator Authority(Place place) {
+        using enum BullyReportInitiator;
+        return place == Place::School ? Director : place == Place::Job ? Hr : Decan;
+    }
+
+    void Report(const Scene& scene, BullyReportInitiator authority) {
+        std::string who = reflect::NameOf(authority);
+        auto hearing = [this, scene, authority, who] {
+            auto answer = [&](const char* title, bool insult) {
+                return Button(Words(scene, title),
+                              [this, scene, authority, insult] { Judge(scene, authority, insult); });
+            };
+            Insist(Words(scene, who + "/result_report"), {answer("insult", true), answer("sorry", false)});
+        };
+        Diary(scene, who + "/report_agelog");
+        Insist(Words(scene, who + "/report"), {Button(CommonText("ok"), hearing)});
+    }
+
+    void Judge(const Scene& scene, BullyReportInitiator authority, bool insult) {
+        bool dismissed = Chance().Real(0, 100) <= (insult ? Values().chanceBeFiredInsult : Values().chanceBeFiredSorry);
+        std::string key = reflect::NameOf(authority) + (dismissed ? (insult ? "/insult_dismissal" : "/sorry_dismissal")
+                                                                  : (insult ? "/not_fired" : "/no_problem"));
+        Diary(scene, key + "_agelog");
+        if (!dismissed) {
+            Bubble(scene, "babble/cry");
+            return Tell(Words(scene, key));
+        }
+        // A school only suspends: nobody can be without one.
+        bool atWork = authority == BullyReportInitiator::Hr;
+        if (atWork) scene.MyEntity.Put(DismissalRequestFromActivities{});
+        if (authority == BullyReportInitiator::Decan && WhereAmI(scene) == Place::HigherEducation)
+            scene.MyEntity.Put(ChangeOccupationRequest{});
+        TellOfDismissal(Words(scene, key), atWork ? SettingsProvider::Get<JobSettings>()._dismissalIcon
+                                                  : SettingsProvider::Get<EducationSettings>()._dropOutSpriteSetting);
+    }
+};
+REGISTER_SYSTEM(Bully);
+
+} // namespace
