@@ -3,6 +3,13 @@
 #include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
 
+struct OrdinaryGangsGenerationSettings : GangsGenerationSettings {
+    void Check(ContentFaults& faults) const { CheckPools(faults, GangType::OrdinaryGang); }
+};
+struct MotoGangsGenerationSettings : GangsGenerationSettings {
+    void Check(ContentFaults& faults) const { CheckPools(faults, GangType::MotoGang); }
+};
+
 REGISTER_SETTINGS(GangsCommonSettings);
 REGISTER_SETTINGS(OrdinaryGangsGenerationSettings);
 REGISTER_SETTINGS(MotoGangsGenerationSettings);

@@ -94,9 +94,3 @@ struct GangsGenerationSettings : Settings::Base {
 protected:
     void CheckPools(ContentFaults& faults, GangType kind) const;
 };
-
-template<GangType Kind> struct GangsGenerationSettingsOf : GangsGenerationSettings {
-    void Check(ContentFaults& faults) const { CheckPools(faults, Kind); }
-};
-using OrdinaryGangsGenerationSettings = GangsGenerationSettingsOf<GangType::OrdinaryGang>;
-using MotoGangsGenerationSettings = GangsGenerationSettingsOf<GangType::MotoGang>;
