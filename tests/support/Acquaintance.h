@@ -29,6 +29,7 @@ struct Acquaintance : PlayedLife {
         Mum->Gender = Genders::Female;
         SetAges(30, 55);
         Set(*Mum, ParameterType::Relationship, 70);
+        Set(*Mum, ParameterType::Kindness, 31); // too kind to become an enemy
         Wallet(MyEntity, 1000);
         ClosePopups();
         Open();

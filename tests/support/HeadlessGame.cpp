@@ -74,7 +74,10 @@ void HeadlessGame::NewLife() {
 bool HeadlessGame::AgeUp() {
     WorldDate before = WorldDateModule::CurrentDate();
     for (int attempt = 0; attempt < 50 && WorldDateModule::CurrentDate() == before; ++attempt) {
-        if (PopupViewManager::Instance().CurrentPopup()) {
+        if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) {
+            popup->Each<ui::Dropdown>([](ui::Dropdown& list) { // who is attacked has to say how they hit back
+                if (*list.Chosen < 0) list.Choose(0);
+            });
             AnswerPopup();
             Pass(0.5);
             continue;
@@ -125,7 +128,8 @@ std::string HeadlessGame::WordsOf(const ui::Element& element) {
 std::string HeadlessGame::Standing() const {
     std::string standing = "waits for";
     for (const std::string& block : Vitora::Model::Instance().BlocksOfNextIteration()) standing += " " + block;
-    if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) standing += " popup " + popup->Template();
+    if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup())
+        standing += " popup " + popup->Template() + "\n" + WordsOf(*popup);
     if (!_faults.empty()) standing += "; last fault: " + _faults.back();
     return standing;
 }

@@ -3,6 +3,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/ui/facade/Model.h"
 #include "support/HeadlessGame.h"
+#include "support/QuietTown.h"
 
 #include <gtest/gtest.h>
 
@@ -17,6 +18,7 @@ struct PlayedLife : testing::Test {
 
     explicit PlayedLife(std::uint64_t seed) : Game(seed) {
         SettingsProvider::Get<CommonSettings>().DisableStories = true;
+        QuietTown();
         Game.NewLife();
         Me = Model.GetCharacter();
         if (!Me) throw std::runtime_error("nobody was born: " + Game.Standing());

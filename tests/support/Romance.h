@@ -19,6 +19,7 @@
 #include "game/ui/popups/parts/ActionButtonView.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "support/HeadlessGame.h"
+#include "support/QuietTown.h"
 
 /// A man of thirty with savings, and a woman who likes him: what it takes to play love through its real buttons.
 class Romance : public HeadlessGame {
@@ -34,6 +35,7 @@ public:
     explicit Romance(std::shared_ptr<engine::MemoryDisk> disk = {}) : HeadlessGame(disk ? 12 : 11, disk) {
         auto& switches = SettingsProvider::Get<CommonSettings>();
         switches.DisableStories = switches.ZeroDeathChance = switches.UnlimitedEnergy = true;
+        QuietTown();
         if (disk) {
             Pass(3);
             Model.Send(HideCurrentPopup{});

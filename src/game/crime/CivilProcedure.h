@@ -1,6 +1,7 @@
 #pragma once
 
-#include "game/core/SettingsProvider.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/Range.h"
 #include "game/health/HealthComponents.h"
 #include "game/model/WorldDate.h"
 
@@ -9,6 +10,7 @@
 
 /// What one can sue for.
 ENUM(CivilProcedureType, Surgery, Fight, Harassment, Dismissal, Beating)
+ENUM(LawyersType, Chip, Normal, Expensive)
 
 struct LawsuitSettings : Settings::Base {
     struct CivilProcedureModifier {
@@ -16,9 +18,21 @@ struct LawsuitSettings : Settings::Base {
         CivilProcedureType type = CivilProcedureType::Surgery;
         std::int32_t modifier = 0;
     };
-    FIELDS(LawsuitSettings, _civilProcedureModifiers)
+    struct Lawyer {
+        FIELDS(Lawyer, type, cost, chance)
+        LawyersType type{};
+        Range cost;
+        std::int32_t chance = 0; ///< to win, in percent
+    };
+    FIELDS(LawsuitSettings, AgeAccess, ShelfLifeCase, PriceList, Compensation, _civilProcedureModifiers, Text)
+    std::int32_t AgeAccess = 18;
+    std::int32_t ShelfLifeCase = 5; ///< years in which one can sue
+    std::vector<Lawyer> PriceList;
+    Range Compensation;
     std::vector<CivilProcedureModifier> _civilProcedureModifiers;
+    LocalizedText Text{"crime/Lawsuit"};
 
+    int GetChanceFromType(LawyersType type) const;
     /// How much the reason helps in court, in percentage points.
     int GetModifierFromType(CivilProcedureType type) const;
 };

@@ -10,9 +10,8 @@ class Person;
 
 /// What all crimes share.
 struct CrimeSettings : Settings::Base {
-    FIELDS(CrimeSettings, KarmaReduce, Text, CrimeNames)
+    FIELDS(CrimeSettings, KarmaReduce, CrimeNames)
     std::int32_t KarmaReduce = 1;
-    LocalizedText Text{"crime/Crime"};
     LocalizedText CrimeNames{"crime/CrimeNames"};
 
     void Check(ContentFaults& faults) const;

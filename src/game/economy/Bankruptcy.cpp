@@ -37,12 +37,14 @@ class BankruptcySystem : public ecs::System {
     ecs::Filter<ecs::Inc<SaveDataLoaded>> _loaded{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
+    ecs::Filter<ecs::Inc<AssetItemSell>> _sales{this};
 
 public:
     void Run() override {
         for (ecs::Entity loaded : _loaded) RestoreFromSave(loaded.At<SaveDataLoaded>());
         ecs::Entity me = _characters.First();
         if (!me || !NavigationUtils::GetCurrentBlock(_blocks)) return;
+        if (!_sales.Empty()) return; // a court takes the price a run before the sale brings it
 
         bool deepInDebt = IsTooLittle(me.At<Wallet>().Money->Value());
         auto* process = me.TryGet<BankruptcyProcess>();

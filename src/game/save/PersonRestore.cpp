@@ -52,10 +52,10 @@ Character::Character(const Save::CharacterSave& save)
 Npc::Npc(const Save::NpcSave& save) : Npc(save.Id, save.BirthDate, nullptr, nullptr, save.Birthday) {
     Restore(save);
     FlirtProgress = save.FlirtProgress;
-    UnFriendYearsCount = save.UnFriendYearsCount;
     ParentFirstId = save.ParentFirstId;
     ParentSecondId = save.ParentSecondId;
     SetPersonalRelationship(save.CurrentPersonalRelationship);
     PreviousPersonalRelationship = save.PreviousPersonalRelationship;
     FamilyRelationship = save.FamilyRelationship;
+    UnFriendYearsCount = save.UnFriendYearsCount; // after the tie, which begins the count anew
 }

@@ -25,6 +25,16 @@ REGISTER_ONE_FRAME(FightFinishEvent);
 
 bool MayFight(const Person& one, const Person& other) { return IsAdult(one) == IsAdult(other); }
 
+bool AreMatched(const Person& character, const Person& other) {
+    const auto& settings = SettingsProvider::Get<FightCommunicationSettings>();
+    const int mine = character.AgeInYears(), theirs = other.AgeInYears();
+    const bool fits = std::ranges::any_of(settings._fightAges, [&](const FightAge& row) {
+        return row.AgeRange.Contains(static_cast<float>(mine)) && row.AgeRange.Contains(static_cast<float>(theirs));
+    });
+    const bool minor = mine < SettingsProvider::Get<CommonSettings>().Adulthood();
+    return MayFight(character, other) && fits && (!minor || std::abs(mine - theirs) <= settings._ageDifference);
+}
+
 namespace {
 
 const FightCommunicationSettings& FightValues() { return SettingsProvider::Get<FightCommunicationSettings>(); }
@@ -36,8 +46,7 @@ public:
     bool CommunicationIsEnable() override {
         auto character = CurrentCharacter();
         auto npc = CurrentNpc();
-        return character && npc && MayFight(*character, *npc) && OverdoseCheck(*character) &&
-               AgesCheck(character->AgeInYears(), npc->AgeInYears());
+        return character && npc && AreMatched(*character, *npc) && OverdoseCheck(*character);
     }
     bool CommunicationOnClick() override { return StartUnlessOverdose(); }
 
@@ -51,12 +60,6 @@ private:
     /// Children are held back. Adults find out.
     bool OverdoseCheck(const Character& character) const {
         return !IsMinor(character.AgeInYears()) || !CommunicationUtils::NextIsOverdose(NpcEntity(), Type);
-    }
-    static bool AgesCheck(int mine, int theirs) {
-        bool fits = std::ranges::any_of(FightValues()._fightAges, [&](const FightAge& row) {
-            return row.AgeRange.Contains(static_cast<float>(mine)) && row.AgeRange.Contains(static_cast<float>(theirs));
-        });
-        return fits && (!IsMinor(mine) || std::abs(mine - theirs) <= FightValues()._ageDifference);
     }
 };
 REGISTER_SYSTEM(Fight);
@@ -86,13 +89,14 @@ private:
         const FightRequestFromNpc request = entity.At<FightRequestFromNpc>();
         std::string queueId;
         Extensions::TryGetPopupQueueId(entity, queueId);
-        if (Refuses(entity, *request.Npc, request.FightId, queueId)) return;
+        if (Refuses(entity, *request.Npc, request.FightId, request.LeavesQueueOpen ? "" : queueId)) return;
         _initiator = false;
         _returnToMainScreen = request.ReturnToMainScreen;
         if (request.Controlled)
             ShowFightPopup(request.Npc, request.FightId, request.FreeText, true, queueId, !request.IsConsequencesDate);
         else
-            FightAnyhow(request.Npc, request.FightId, {.PopupQueueId = queueId});
+            FightAnyhow(request.Npc, request.FightId,
+                        {.PopupQueueId = queueId, .LeavesQueueOpen = request.LeavesQueueOpen});
         Sue(*request.Npc);
         entity.Destroy();
     }
@@ -239,6 +243,7 @@ private:
 
     struct Manner {
         std::string PopupQueueId;
+        bool LeavesQueueOpen = false;
         /// Of many bouts to death only the last is told.
         bool ToDeath = false, Last = false;
     };
@@ -284,6 +289,8 @@ private:
             if (!manner.ToDeath || manner.Last || dead) {
                 FightResultReaction(result, character, *npc);
                 FightResultPopup(result, damage, npcDamage, *npc, manner.PopupQueueId);
+                if (!manner.PopupQueueId.empty() && !manner.LeavesQueueOpen)
+                    PopupQueueManager::Instance().MarkAsComplete(manner.PopupQueueId);
             }
             FightValues().ChangeRelationshipBeforeFight(*npc, result, character);
             _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
@@ -351,7 +358,6 @@ private:
                                  EventSystem::Send(Messages::NavigationHomeClick{});
                              Home().Post(HideCurrentPopup{});
                          }});
-        if (!popupQueueId.empty()) PopupQueueManager::Instance().MarkAsComplete(popupQueueId);
         PopupExtensions::QueueOrPost(Home(), popupQueueId, ShowPopup(std::move(popup)));
     }
 };

@@ -9,6 +9,8 @@
 /// No adult fights a child, whoever begins. A request for such a fight is refused: it ends at once as a draw in which
 /// nobody is hurt, with its `FightFinishEvent` and its queue complete.
 bool MayFight(const Person& one, const Person& other);
+/// Beyond that, their ages fit each other: only then does one of them pick a fight.
+bool AreMatched(const Person& character, const Person& other);
 
 namespace Components {
 
@@ -20,6 +22,7 @@ struct FightRequestFromNpc {
     bool ReturnToMainScreen = false; ///< afterwards
     std::string FreeText;            ///< why; empty for the usual line
     std::string FightId;
+    bool LeavesQueueOpen = false; ///< more follows in it; not for a fight that the player controls
 };
 /// This person wants the character dead.
 struct FightToDeath {

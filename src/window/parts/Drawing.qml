@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Paint
+import Life.Theme
 
 // A thing that has no emoji, cut from paper in a box of 48 x 48. `Icon` shows it under the name "drawn:harp".
 Item {
@@ -10,6 +11,12 @@ Item {
 
     // Back to front: outline, colour, and a width where it is a stroke.
     readonly property var pieces: ({
+        beacon: [
+            ["M12 36 V24 C12 8 36 8 36 24 V36 Z", "#3E86CF"],
+            ["M19 36 V26 C19 19 29 19 29 26 V36 Z", "#BFE0FF"],
+            ["M16.5 22 C17 19 19 16.5 21.5 15.8", "#FFFFFF", 2],
+            ["M9 38.5 H39", "#4A3B6B", 6]
+        ],
         harp: [
             ["M16 9 V37 M20.5 11 V33 M25 14.5 V29 M29.5 15.5 V25", "#B9A7C9", 1.2],
             ["M13 43 L36 14 L41 18 L22 44 Z", "#B8702E"],
@@ -52,6 +59,20 @@ Item {
         ]
     })
 
+    Rectangle { // the beacon's slow light
+        visible: drawing.name === "beacon"
+        anchors.centerIn: parent
+        width: parent.width * 1.25
+        height: width
+        radius: width / 2
+        color: Qt.alpha("#5AA9F5", .6)
+        SequentialAnimation on opacity {
+            running: drawing.name === "beacon" && !Theme.motion.reduced
+            loops: Animation.Infinite
+            NumberAnimation { to: 1; duration: 1200; easing.type: Easing.InOutSine }
+            NumberAnimation { to: .2; duration: 1200; easing.type: Easing.InOutSine }
+        }
+    }
     Repeater {
         model: drawing.pieces[drawing.name] || []
         Cutout {

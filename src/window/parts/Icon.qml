@@ -53,10 +53,11 @@ Item {
             name: icon.name.slice(6)
         }
     }
-    Loader {
-        anchors.fill: parent
-        active: icon.sewn
-        sourceComponent: Patch {
+    Repeater {
+        model: icon.sewn ? 1 : 0
+        Patch {
+            width: icon.width
+            height: icon.height
             accent: Theme.accent(icon.name.split(":")[1] || "")
             emoji: icon.name.split(":")[2] || ""
         }

@@ -4,6 +4,9 @@
 #include "game/adventure/AdventureState.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/crime/gangs/GangSaveData.h"
+#include "game/crime/Detention.h"
+#include "game/crime/court/CourtComponents.h"
+#include "game/crime/lawsuit/Lawsuits.h"
 #include "game/economy/Bankruptcy.h"
 #include "game/economy/Payments.h"
 #include "game/economy/assets/AssetGenerator.h"
@@ -92,6 +95,14 @@ template<class T> std::shared_ptr<T> MakePerson(const std::string& name, const s
     crime->CrimeInfo = info;
     person->CrimeHistoryList.push_back(crime);
     return person;
+}
+
+void AddProceedings(ecs::World& world) {
+    world.Post(DetentionProcess{"crime 1", "id of Bo", "id of Ada"});
+    world.Post(CourtComponents{"case 1", "id of Bo", "id of Ada", "crime 1", 31, true}).Put(ArrestWait{2});
+    world.Post(CourtComponents{"case 2", "", "id of Ada", "crime 2", 3}).Put(ArraignmentWait{});
+    CivilProcedureInfo info{"suit", "id of Ada", "id of Bo", CivilProcedureType::Beating, 10};
+    world.Post(CivilProcedureComponents{"world", info, WorldDate::FromYears(19)}).Put(CivilProcedureInit{});
 }
 
 /// A champion, a puppy in the kennel, a stolen and a dead dog.
@@ -203,6 +214,7 @@ void MakeRichWorld(Life& life) {
     world.Post(AdventureComponent{{SavedTime::Parse("03/05/2024 14:07:09"), {}, 3, 2}});
     world.Post(GlobalStateComponent{.HardModeButtonState = true, .RateUsState = {2, 1, false, {"id of Ada"}}});
     world.Post(TutorialCompletedSteps{{TutorialStepType::TheAgelog}});
+    AddProceedings(world);
     AddDogs(world);
     AddScenes(world);
     life.Memory->Track(ActivityVisit{"Gym", 1});

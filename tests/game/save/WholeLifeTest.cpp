@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <regex>
+
 using engine::Single;
 
 namespace {
@@ -20,6 +22,10 @@ std::map<std::string, std::string> Leave(HeadlessGame& game) {
     std::map<std::string, std::string> texts;
     SaveDataProvider provider;
     for (const auto& [path, bytes] : game.Disk()->ReadAll("/data/lives")) provider.TryLoadFile(path, texts[path]);
+    // A lawsuit is opened anew by a load, under another id.
+    static const std::regex lawsuitId(R"("Info":\{"Id":"[-0-9a-f]*")");
+    for (auto& [path, text] : texts)
+        if (text.starts_with(R"({"CivilProcedureSaves")")) text = std::regex_replace(text, lawsuitId, "");
     return texts;
 }
 

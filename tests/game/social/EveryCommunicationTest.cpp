@@ -1,5 +1,5 @@
 #include "engine/Sound.h"
-#include "game/crime/CivilProcedure.h"
+#include "game/crime/lawsuit/Lawsuits.h"
 #include "game/health/HealthComponents.h"
 #include "game/social/Fight.h"
 #include "game/social/Insult.h"
@@ -180,11 +180,11 @@ TEST_F(EveryCommunication, InsultOnceTooOften) {
         Me->Parameters->Get(Health)->Multiplier = multiplier; // helps the healthy, never a blow
         ASSERT_TRUE(Do(InsultInteraction));
         Draws({0, 0});
-        std::size_t suits = Model.GetEntities<CivilProcedureRequest>().size();
+        std::size_t suits = Model.GetEntities<CivilProcedureComponents>().size();
         Answer(1);
         EXPECT_FLOAT_EQ(Get(*Me, Health), after) << count;
         bool beaten = count >= 3;
-        EXPECT_EQ(Model.GetEntities<CivilProcedureRequest>().size(), suits + beaten);
+        EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), suits + beaten);
         EXPECT_TRUE(IsAtList());
     }
 }
@@ -202,10 +202,10 @@ TEST_F(EveryCommunication, NoAdultHitsAChild) {
         std::string line = LastDiaryLine(), bubble = Screen()->Bubble();
         ASSERT_TRUE(Do(InsultInteraction));
         Draws({0, 0});
-        std::size_t suits = Model.GetEntities<CivilProcedureRequest>().size();
+        std::size_t suits = Model.GetEntities<CivilProcedureComponents>().size();
         Answer(1);
         EXPECT_EQ(Get(*Me, Health) < 50, it.Beaten) << it.Mine << " and " << it.Hers;
-        EXPECT_EQ(Model.GetEntities<CivilProcedureRequest>().size(), suits + it.Beaten);
+        EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), suits + it.Beaten);
         EXPECT_FLOAT_EQ(Get(*Mum, Relationship), 10);
         EXPECT_NE(Screen()->Bubble(), bubble);
         EXPECT_EQ(LastDiaryLine() != line, !it.Beaten) << "it is told that one is grounded";
@@ -472,14 +472,14 @@ TEST_F(Fights, BegunByOthers) {
     Model.Send(FightRequestFromNpc{.Npc = Mum, .FightId = "bar"});
     Game.Settle();
     EXPECT_EQ(Mum->PersonalRelationship(), PersonalRelationshipType::Enemy);
-    EXPECT_EQ(Model.GetEntities<CivilProcedureRequest>().size(), 1u);
+    EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), 1u);
     ClosePopups();
 
     Set(*Me, Health, 90);
     Model.Send(FightRequestFromNpc{.Npc = Mum, .Controlled = true, .FreeText = "She has seen the scratch."});
     Game.Settle();
     EXPECT_FLOAT_EQ(Get(*Me, Health), 90) << "the player has not answered yet";
-    EXPECT_EQ(Model.GetEntities<CivilProcedureRequest>().size(), 2u);
+    EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), 1u) << "one matter for each opponent and date";
     EXPECT_TRUE(PopupViewManager::Instance().HasOpened());
 }
 
@@ -518,7 +518,7 @@ TEST_F(Fights, NeverComeAboutBetweenAnAdultAndAChild) {
             EXPECT_FALSE(queues.IsOpen(way)) << way;
             EXPECT_FALSE(PopupViewManager::Instance().HasOpened()) << way;
             EXPECT_EQ(Get(*Me, Health) + Get(*Mum, Health), 180) << way;
-            EXPECT_TRUE(Model.GetEntities<CivilProcedureRequest>().empty()) << way;
+            EXPECT_TRUE(Model.GetEntities<CivilProcedureComponents>().empty()) << way;
         }
 }
 

@@ -6,6 +6,7 @@
 #include <string>
 
 class Prison;
+enum class CrimeType : std::int32_t;
 
 ENUM(LawyerCourtType, FreeLawyer, PaidLawyer, EliteLawyer)
 ENUM(ArraignmentStatus, NoContest, Confess, Reject)
@@ -61,6 +62,12 @@ struct ReimbursementProcess {};
 /// The defendant moves in. A caught escapee's case begins here, without a queue.
 struct SentencingProcess {
     std::shared_ptr<::Prison> Prison;
+};
+
+/// On an entity of its own, from an indictment until the court sits again: every system sees it once.
+struct Indicted {
+    std::string DefendantId;
+    ::CrimeType CrimeType{};
 };
 
 } // namespace Components

@@ -7,6 +7,7 @@
 #include "game/ui/popups/parts/InfoElements.h"
 
 class ContentFaults;
+struct DefaultPopup;
 
 struct TrialActivitySettings : Settings::Base {
     struct LawyerClass {
@@ -25,7 +26,7 @@ struct TrialActivitySettings : Settings::Base {
     void Check(ContentFaults& faults) const;
 };
 
-/// The words of the court.
+/// What the charges, the verdict, an appeal and the capture of an escapee share.
 namespace Court {
 
 std::string Text(std::string_view key, const std::vector<StringUtils::Argument>& arguments = {});
@@ -33,5 +34,15 @@ std::string Text(std::string_view key, const std::vector<StringUtils::Argument>&
 std::string TermText(int years, bool life);
 /// Sentence, facility and, for adults, security level of a place that was just made.
 std::vector<InfoTextSettings> SentenceLines(const Prison& prison);
+
+/// The value of the dropdown that `OfferLawyers` makes.
+struct Lawyer {
+    LawyerCourtType Type{};
+    std::string Name;
+    int Price = 0;
+};
+/// The three, at prices that are drawn now.
+std::vector<Lawyer> DrawLawyers();
+void OfferLawyers(DefaultPopup& popup, const std::vector<Lawyer>& lawyers);
 
 } // namespace Court

@@ -49,6 +49,7 @@ void CheckJewel(ContentFaults& faults, const JewelrySettings& jewelry, const Jew
 } // namespace
 
 void CarSettings::Check(ContentFaults& faults) const {
+    faults.Require(!CarDealers.empty(), "CarDealers", "nobody sells cars");
     CheckGuids(faults, CarDealers);
     std::set<std::string> colors;
     for (const appearance::Color& color : CarColors) colors.insert(color.ToText());
@@ -73,7 +74,9 @@ void RealEstateSettings::Check(ContentFaults& faults) const {
 }
 
 void JewelrySettings::Check(ContentFaults& faults) const {
+    faults.Require(!Jewelers.empty(), "Jewelers", "nobody sells jewellery");
     CheckGuids(faults, Jewelers);
+    faults.Require(Find(JewelryAssetMetal::Steel), "MetalsSettings", "no row for Steel, the ring of who has no money");
     CheckGuid(faults, DefaultWeddingRing);
     CheckJewel(faults, *this, DefaultWeddingRing, 0, false);
     for (const Jeweler& jeweler : Jewelers)

@@ -6,7 +6,7 @@
 #include "game/economy/assets/Ownership.h"
 #include "game/social/Fight.h"
 #include "game/social/Insult.h"
-#include "game/social/requests/BreakRequests.h"
+#include "game/social/requests/BreakOff.h"
 #include "game/social/requests/UnfriendRequest.h"
 #include "game/social/romance/marriage/BreakSettings.h"
 #include "game/ui/kit/SoundProvider.h"
@@ -36,19 +36,10 @@ FakeReaction ReactionOf(const Npc& npc, const Character& giver) {
 }
 
 void Leave(ecs::World& world, const std::shared_ptr<Character>& giver, const std::shared_ptr<Npc>& npc) {
-    switch (npc->PersonalRelationship()) {
-    case PersonalRelationshipType::Friend:
+    if (npc->IsFriend())
         world.Post(UnfriendRequest{npc, giver});
-        break;
-    case PersonalRelationshipType::Partner:
-        world.Post(DivorceRequest{npc, giver, MarriageBrokeUpReason::FakeGift});
-        break;
-    case PersonalRelationshipType::Engaged:
-        world.Post(BreakEngagementRequest{npc, giver});
-        break;
-    default:
+    else if (!BreakOff(world, giver, npc, MarriageBrokeUpReason::FakeGift))
         world.Post(BreakRequest{npc, giver});
-    }
 }
 
 void ShowFakeGiftPopup(ecs::World& world, Character& giver, const Npc& npc, const std::string& outcome,

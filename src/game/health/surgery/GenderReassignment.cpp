@@ -9,7 +9,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"
-#include "game/social/requests/BreakRequests.h"
+#include "game/social/requests/BreakOff.h"
 #include "game/social/romance/SexEvents.h"
 
 using namespace Components;
@@ -23,16 +23,6 @@ float ReactionToTransition(const Npc& npc, const CSRTable& reactions) {
     std::string key =
         npc.IsFamilyMember() ? reflect::NameOf(npc.FamilyRelationship) : reflect::NameOf(npc.PersonalRelationship());
     return reactions.GetReaction(npc.Parameters->Get(ParameterType::Conformity)->Value(), key, npc.Sexuality);
-}
-
-void LeaveAfterTransition(ecs::World& world, const std::shared_ptr<Npc>& partner,
-                          const std::shared_ptr<Character>& me) {
-    if (partner->PersonalRelationship() == PersonalRelationshipType::Partner)
-        world.Post(DivorceRequest{partner, me, MarriageBrokeUpReason::GenderReassignment});
-    else if (partner->PersonalRelationship() == PersonalRelationshipType::Engaged)
-        world.Post(BreakEngagementRequest{partner, me});
-    else
-        world.Post(BreakRequest{partner, me});
 }
 
 } // namespace
@@ -50,7 +40,7 @@ void ReassignGender(ecs::Entity character, const GenderSurgerySettings& settings
         if (earlierOperations >= settings._operationsLimit)
             npc->Parameters->Get(ParameterType::Relationship)->Inc(reaction);
         if (npc->IsClosePartner() && settings._partnerChanceToLeaveAfterGenderReassignment < Roll())
-            LeaveAfterTransition(world, npc, me);
+            BreakOff(world, me, npc, MarriageBrokeUpReason::GenderReassignment);
     }
     character.Put(CharacterSexualChanging{});
     world.Post(ActivityFinished{

@@ -32,9 +32,9 @@ class DynastySuccession : public ecs::System {
 public:
     void Run() override {
         for (ecs::Entity heir : _heirs) {
-            heir.Remove<SuccessionRequest>();
             if (ecs::Entity character = _characters.First(); character && !character.Has<ConvertToNpcRequest>())
                 SoulReplacement(character, heir);
+            heir.Remove<SuccessionRequest>(); // only now: while it stands, what is reset makes no enemies
         }
     }
 

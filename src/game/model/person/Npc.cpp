@@ -83,6 +83,7 @@ Npc::Npc(const Person& person) : Npc(person.Id, person.BirthDate, person.Paramet
 }
 
 void Npc::SetPersonalRelationship(PersonalRelationshipType relationship) {
+    if (IsFriend() != (relationship == PersonalRelationshipType::Friend)) UnFriendYearsCount = 0;
     PreviousPersonalRelationship = _currentPersonalRelationship;
     _currentPersonalRelationship = relationship;
     EventSystem::Send(PersonalRelationshipChanged{this});

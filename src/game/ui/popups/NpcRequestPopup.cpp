@@ -1,10 +1,40 @@
 #include "game/ui/popups/NpcRequestPopup.h"
 
 #include "engine/Log.h"
+#include "game/model/looks/Appearance.h"
+#include "game/model/looks/LookBook.h"
 #include "game/model/person/Person.h"
 #include "game/ui/kit/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(NpcRequestPopupView);
+
+namespace {
+
+/// Quarrels, friends, farewells; all else is love.
+ui::ColorName StageOf(AnimationType face) {
+    using enum AnimationType;
+    switch (face) {
+    case Aggression:
+    case Angry:
+    case EvilLaugh:
+    case Indignation:
+        return "coral";
+    case Funny:
+    case Laugh:
+    case Smile:
+        return "sky";
+    case Crying:
+    case IdleAngry:
+    case IdleNeutralSad:
+    case IdleSad:
+    case Sad:
+        return "plum";
+    default:
+        return "rose";
+    }
+}
+
+} // namespace
 
 NpcRequestPopupView::NpcRequestPopupView() {
     _closeButton.OnClick = [this] { Close(); };
@@ -17,6 +47,8 @@ void NpcRequestPopupView::Setup(const std::shared_ptr<NpcRequestPopup>& settings
     _closeButton.Interactable = settings->CloseButtonActive;
     _popupDrag.Interactable = settings->CloseButtonActive;
     _contentText = settings->ContentText;
+    _captionText = settings->Caption;
+    _stage.Color = StageOf(settings->AnimationType);
     SetIcon(settings->Person, settings->AnimationType);
     _bubbleText = settings->BubbleText;
     _bubbleText.Active = !settings->BubbleText.empty();
@@ -39,6 +71,10 @@ void NpcRequestPopupView::SetIcon(const std::shared_ptr<Person>& person, Animati
         engine::LogError("Error person age < 0. PopupSettings: \nPerson: Age " + std::to_string(person->AgeInYears()) +
                          "\nHeaderText: " + *_headerText.Value + "\nContentText: " + *_contentText.Value);
     person->ApplyEmotion(AnimationUtils::IdentifyIdleForEmotion(animationType));
+    if (animationType == AnimationType::IdleNeutral) return;
+    // The portrait would go back to the person's mood after a moment; here it keeps the face that the words need.
+    _personIcon.ReleaseResources();
+    _personIcon.Mood = appearance::LookBook::Current().ClipName(animationType, AppearanceStageOf(person->AgeInYears()));
 }
 
 void NpcRequestPopupView::Show() {

@@ -21,6 +21,8 @@ struct NpcRequestPopup : Popup {
     std::vector<ActionButtonSettings> ActionsSettings;
     bool CloseButtonActive = true;
     std::optional<HapticPattern> HapticType;
+    /// Below the name: what they are to me.
+    std::string Caption;
 };
 
 class NpcRequestPopupView : public PopupView<NpcRequestPopup> {
@@ -37,7 +39,8 @@ private:
     void SetIcon(const std::shared_ptr<Person>& person, AnimationType animationType);
 
     ui::Text _headerText{this, "header"}, _nameText{this, "name"}, _contentText{this, "content"};
-    ui::Text _bubbleText{this, "bubble"};
+    ui::Text _bubbleText{this, "bubble"}, _captionText{this, "caption"};
+    ui::Image _stage{this, "stage"}; ///< only its colour
     PersonIcon _personIcon{this, "person"};
     CloseButton _closeButton{this, "close"};
     ui::List _infoParent{this, "info"}, _buttonParent{this, "button"}, _buttonsGridParent{this, "buttons"};

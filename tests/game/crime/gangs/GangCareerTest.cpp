@@ -1,4 +1,5 @@
 #include "engine/Json.h"
+#include "engine/ecs/Catalog.h"
 #include "game/crime/gangs/Gangster.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
@@ -183,8 +184,16 @@ TEST_F(GangCareer, AnEventAMeetingAStoryAndADeathShareOneYear) {
 TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
     Join();
     SettingsProvider::Get<GangEventsCommonSettings>().CooldownYears = {1, 1};
-    Mine.SetRank(5); // no meetings
-    for (int year = 0; year < 3; ++year) PassYear();
+    Mine.SetRank(5);
+    // Years pass for the events alone, so that nothing else comes between.
+    ecs::Group years(*Model.World());
+    years.Add((*ecs::Catalog::Instance().FindSystem("GangEvents"))());
+    years.RemoveHere<NextWorldDateIteration>();
+    years.Init();
+    // No line is certain.
+    for (auto type : {ParameterType::Smarts, ParameterType::Willpower, ParameterType::Endurance, ParameterType::Kindness,
+                      ParameterType::Conformity})
+        My(type).Set(0);
     for (GangEventSettings event : AllEvents) {
         event.GangTypes = {GangType::OrdinaryGang};
         event.AvailableRanks = {5};
@@ -195,20 +204,11 @@ TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
             const bool wins = turn % 2 == 0;
             const std::string key = event.KeyOf(wins ? GangEventSettings::Text::Success : GangEventSettings::Text::Fail, line);
             SCOPED_TRACE(key);
-            // No line is certain, and the body outlasts all these years.
-            for (auto type : {ParameterType::Smarts, ParameterType::Willpower, ParameterType::Endurance,
-                              ParameterType::Kindness, ParameterType::Conformity, ParameterType::Stress})
-                My(type).Set(0);
-            for (auto type : {ParameterType::Health, ParameterType::Happiness}) My(type).Set(100);
-            Me->CurrentDiseases.clear();
-            ecs::Entity year = Model.World()->Post(NextWorldDateIteration{}); // the date stands still
-            for (ecs::Entity npc : Model.GetNpcEntities())
-                npc.At<NpcComponent>().Npc->Parameters->Get(ParameterType::Health)->Set(100);
+            My(ParameterType::Health).Set(100);
+            My(ParameterType::Stress).Set(0);
+            Model.Send(NextWorldDateIteration{});
+            years.Run();
             Game.Settle();
-            for (int i = 0; i < 9 && CurrentPopup() && !CurrentPopup()->Shows<GangEventPopup>(); ++i) {
-                Game.AnswerPopup();
-                Game.Settle();
-            }
             ASSERT_TRUE(CurrentPopup()) << Game.Standing() << LastDiaryLine();
             if (turn == 0) {
                 Answer();
@@ -229,7 +229,6 @@ TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
             if (change != result.SpecialParametersChanges.end()) EXPECT_NEAR(Mine.Standing(), standing + change->Value, 1e-5);
             Mine.SetRank(5);
             AnswerAll();
-            year.Destroy();
         }
     }
     EXPECT_EQ(Belongings::Of(*Model.World(), Me->Id, AssetItemType::Business).size(), 3u);

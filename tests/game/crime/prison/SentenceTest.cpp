@@ -30,6 +30,7 @@ TEST_F(PrisonSentence, TheSameCellmatesAreThereNextYearAndGoneAfterTheRelease) {
     ASSERT_TRUE(Me->IsPrisoner());
 
     Serve(1);
+    for (int scene = 0; scene < 9 && !Tells("crime/Prison", "final_content") && Game.AnswerPopup(); ++scene) Wait();
     EXPECT_TRUE(Tells("crime/Prison", "final_content"));
     EXPECT_EQ(Me->SubLocationType, SubLocationType::World);
     EXPECT_EQ(Me->PrisonHistory.Records().size(), 1u);

@@ -166,6 +166,7 @@ private:
             entity.Put(BossComponent{});
         else if (!roles.empty() && me.IsPrisoner())
             npc.CurrentOccupation = PlaceBeside(*PrisonOf(me), {}, true);
+        Teller::Of(npc, ParameterType::Kindness).Set(31); // too kind to become an enemy before the story begins
         FitValues(entity, slot.ParametersCheckSettings, slot.CustomParametersCheckSettings);
         return npc.Id;
     }

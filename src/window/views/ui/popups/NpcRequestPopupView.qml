@@ -13,7 +13,7 @@ Item {
     SwipeCard {
         id: card
         view: popup.view
-        accent: Theme.rose
+        accent: Theme.accent(popup.view.part("stage").color)
         stageHeight: Math.max(186, speech.visible ? speech.y + speech.height + 44 : 0)
         footer: ViewRows { width: parent.width; part: popup.view.part("button") }
         stage: [
@@ -35,14 +35,27 @@ Item {
             }
         ]
 
-        Sans {
+        Column {
             width: parent.width
-            text: popup.view.part("name").text
-            visible: text !== ""
-            strong: true
-            horizontalAlignment: Text.AlignHCenter
+            spacing: 2
+
+            Sans {
+                width: parent.width
+                text: popup.view.part("name").text
+                visible: text !== ""
+                strong: true
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Sans {
+                width: parent.width
+                text: popup.view.part("caption").text
+                visible: text !== ""
+                size: Theme.type.detail
+                color: Theme.inkSoft
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
-        PopupText { text: popup.view.part("content").text }
+        PopupText { text: popup.view.part("content").text; visible: text !== "" }
         ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12 }
         ButtonGrid { part: popup.view.part("buttons") }
     }

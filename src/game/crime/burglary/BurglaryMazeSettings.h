@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/ui/Controls.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/Range.h"
+#include "game/crime/burglary/MapPreset.h"
+
+class ContentFaults;
+
+namespace Systems::Activities::Burglary {
+
+struct NpcSettings {
+    FIELDS(NpcSettings, NameKey, SpawnCount, SpeedMultiplierOnStart, SpeedMultiplierOnPlayerDetection, Icon)
+    std::string NameKey;
+    Range SpawnCount;
+    float SpeedMultiplierOnStart = 0, SpeedMultiplierOnPlayerDetection = 0;
+    ui::Sprite Icon;
+};
+struct PolicemanSettings : NpcSettings {
+    FIELDS_OF(PolicemanSettings, NpcSettings, SpawnAfterSeconds, SpawnAfterSecondsRepeat, SpawnChance)
+    float SpawnAfterSeconds = 0, SpawnAfterSecondsRepeat = 0, SpawnChance = 0;
+};
+struct PacmanSettings {
+    FIELDS(PacmanSettings, Icon, Speed)
+    ui::Sprite Icon;
+    float Speed = 0;
+};
+struct LootSettings {
+    FIELDS(LootSettings, Chance, Award, Icon)
+    float Chance = 0;
+    Range Award;
+    ui::Sprite Icon;
+};
+struct BurglaryVictimSettings {
+    FIELDS(BurglaryVictimSettings, VictimNameKey)
+    std::string VictimNameKey;
+};
+
+/// Without a file each text is its key.
+struct BurglaryText {
+    LocalizedText File;
+
+    std::string GetLocalization(const std::string& key) const {
+        return File.File.empty() ? key : LocalizationProvider::GetRandom(File, key);
+    }
+    std::string ActivityText() const { return GetLocalization("activity_title"); }
+    std::string ActivityDescription() const { return GetLocalization("activity_description"); }
+    std::string DifficultyTitle() const { return GetLocalization("burglary_difficulty_title"); }
+    std::string DifficultyDescription() const { return GetLocalization("burglary_difficulty_description"); }
+    std::string DifficultyPickupVictimTitle() const { return GetLocalization("burglary_difficulty_pick_victim_title"); }
+    std::string PlayerCatchedTitle() const { return GetLocalization("burglary_catched_title"); }
+    std::string PlayerCatchedDescription() const { return GetLocalization("burglary_catched_description"); }
+    std::string PlayerCatchedConfirm() const { return GetLocalization("burglary_catched_confirm"); }
+    std::string PlayerSuccessTitle() const { return GetLocalization("burglary_success_title"); }
+    std::string PlayerSuccessDescription() const { return GetLocalization("burglary_success_description"); }
+    std::string PlayerSuccessConfirm() const { return GetLocalization("burglary_success_confirm"); }
+    std::string PlayerSuccessNoLootCollectedTitle() const { return GetLocalization("burglary_success_noLoot_title"); }
+    std::string PlayerSuccessNoLootCollectedDescription() const {
+        return GetLocalization("burglary_success_noLoot_description");
+    }
+    std::string PlayerSuccessNoLootCollectedConfirm() const {
+        return GetLocalization("burglary_success_noLoot_confirm");
+    }
+    std::string GetBurglaryVictimName(const std::string& key) const { return GetLocalization(key); }
+    std::string GetBurglaryNPCName(const std::string& key) const { return GetLocalization(key); }
+};
+
+struct Difficulty {
+    FIELDS(Difficulty, MapPresets, BurglaryVictims, PolicemanSettings, Loot, RichLoot, Npcs, NpcCount, Pacman,
+           FloorSprite, WallSprite, ExitSprite)
+    std::vector<JsonMapPresetFactory> MapPresets;
+    std::vector<BurglaryVictimSettings> BurglaryVictims;
+    Burglary::PolicemanSettings PolicemanSettings;
+    std::vector<LootSettings> Loot, RichLoot;
+    std::vector<NpcSettings> Npcs;
+    Range NpcCount;
+    PacmanSettings Pacman;
+    ui::Sprite FloorSprite, WallSprite, ExitSprite;
+};
+
+} // namespace Systems::Activities::Burglary
+
+struct BurglaryMazeSettings : Settings::Base {
+    FIELDS(BurglaryMazeSettings, Difficulties, VictimsCount, LocalizedText, ActivityIcon)
+    std::vector<Systems::Activities::Burglary::Difficulty> Difficulties;
+    std::int32_t VictimsCount = 0; ///< to choose from
+    ::LocalizedText LocalizedText;
+    ui::Sprite ActivityIcon;
+
+    Systems::Activities::Burglary::BurglaryText Text() const { return {LocalizedText}; }
+    void Check(ContentFaults& faults) const;
+};
