@@ -1,5 +1,6 @@
 #include "engine/Json.h"
 #include "engine/ecs/Catalog.h"
+#include "engine/ecs/Group.h"
 #include "game/crime/gangs/Gangster.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
