@@ -154,8 +154,9 @@ std::string Word(std::string_view key, const std::string& about) {
 }
 
 std::string NameOf(GangValue value) {
-    static const char* const keys[] = {"parameter_authority", "parameter_notoriety",     "police_connections", "standing",
-                                       "rank",                "parameter_influence_zone"};
+    static const char* const keys[] = {
+        "parameter_authority",     "parameter_notoriety", "police_connections", "standing", "rank",
+        "parameter_influence_zone"};
     return Word(keys[static_cast<int>(value)]);
 }
 
@@ -167,8 +168,8 @@ void Join(ecs::Entity character, const Gang& gang, float standing, float policeC
                                       .IncomeBase = GangsCommonSettings::Get().IncomeBaseRange.GetRandom(),
                                       .LastPromotionDate = WorldDateModule::CurrentDate()});
     const std::string kind = gang.Kind() == GangType::MotoGang ? "MC" : "Gang";
-    AnalyticsManager::Instance().SendCustomEvent(GameEvents::GangsJoin,
-                                                 {{"GangName", gang.Name()}, {"GangType", kind}, {"JoinOrigin", origin}});
+    AnalyticsManager::Instance().SendCustomEvent(
+        GameEvents::GangsJoin, {{"GangName", gang.Name()}, {"GangType", kind}, {"JoinOrigin", origin}});
     Visits::TrackEvent(reflect::NameOf(NavigationElementType::JoinTheGang));
 }
 
@@ -184,7 +185,8 @@ int YearsInCurrentGang() {
 float ExpectedIncome(ecs::Entity person) {
     const auto* street = person.TryGet<StreetGangMemberComponent>();
     const Membership member(person);
-    return (street ? StreetGangsSettings::Get().IncomeOf(street->Rank).GetAverage() : 0) + (member ? member.Income() : 0);
+    return (street ? StreetGangsSettings::Get().IncomeOf(street->Rank).GetAverage() : 0) +
+           (member ? member.Income() : 0);
 }
 
 std::vector<ecs::Entity> Squad() { return Vitora::Model::Instance().GetEntities<GangSquadMemberComponent>(); }

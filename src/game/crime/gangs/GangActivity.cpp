@@ -69,7 +69,8 @@ InfoBarSettings GangActivity::StressBar(Visit& visit) {
 namespace Gangs {
 
 InfoBarSettings Bar(std::string title, float value, float before) {
-    return {.Title = std::move(title), .Value = std::clamp(value, 0.f, 1.f), .PreviousValue = std::clamp(before, 0.f, 1.f)};
+    return {
+        .Title = std::move(title), .Value = std::clamp(value, 0.f, 1.f), .PreviousValue = std::clamp(before, 0.f, 1.f)};
 }
 
 InfoBarSettings Bar(const Membership& member, GangValue value) { return Bar(NameOf(value), member.Get(value)); }

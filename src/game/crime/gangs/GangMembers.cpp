@@ -50,8 +50,10 @@ ecs::Entity AddGangster(const NpcCreation& town, const Gang& gang, int years) {
 }
 
 void Enrol(ecs::Entity npc, const Gang& gang, int rank, const FloatRange& connectionsInPercent) {
-    GangMemberComponent member{
-        ._rank = rank, .GangId = gang.Id(), .GangType = gang.Kind(), .LastPromotionDate = WorldDateModule::CurrentDate()};
+    GangMemberComponent member{._rank = rank,
+                               .GangId = gang.Id(),
+                               .GangType = gang.Kind(),
+                               .LastPromotionDate = WorldDateModule::CurrentDate()};
     if (const GangRankSettings* row = gang.RankRow(rank)) member._standing = row->StandingRange.GetRandom();
     member._policeConnections = connectionsInPercent.GetRandom() * 0.01f;
     member.IncomeBase = GangsCommonSettings::Get().IncomeBaseRange.GetRandom();
@@ -140,7 +142,8 @@ private:
 
     static Members OfRanks(const Gang& gang, const std::vector<int>& ranks) {
         Members members = gang.Members();
-        std::erase_if(members, [&](ecs::Entity member) { return !std::ranges::count(ranks, Membership(member).Rank()); });
+        std::erase_if(members,
+                      [&](ecs::Entity member) { return !std::ranges::count(ranks, Membership(member).Rank()); });
         return members;
     }
     /// The character and the squad always stay.

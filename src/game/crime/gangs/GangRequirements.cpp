@@ -21,7 +21,8 @@ std::string DoormanSays(const std::string& key, const std::string& about = {}) {
 /// A line without words is left out. One that is met gets a tick.
 void AddLine(Refusal& refusal, std::string title, std::string value, bool met = false) {
     if (title.empty()) return;
-    refusal.Lines.push_back({.Title = std::move(title), .Value = std::move(value), .RightValueIcon = met ? "check" : ""});
+    refusal.Lines.push_back(
+        {.Title = std::move(title), .Value = std::move(value), .RightValueIcon = met ? "check" : ""});
 }
 std::string Whole(float number) { return std::to_string(static_cast<int>(number)); }
 
@@ -58,8 +59,8 @@ template<class Row> void ExplainGroup(const RequirementGroup<Row>& group, const 
 
 void ExplainGroup(const RequirementGroup<SexualityRequirement>& group, const Person& person, Refusal& refusal) {
     if (group.Requirements.empty()) return;
-    AddLine(refusal, DoormanSays("your_sexual_orientation"), CommonText("sexuality_" + reflect::NameOf(person.Sexuality)),
-            group.IsMatch(person));
+    AddLine(refusal, DoormanSays("your_sexual_orientation"),
+            CommonText("sexuality_" + reflect::NameOf(person.Sexuality)), group.IsMatch(person));
 }
 
 /// Where any of several crimes of one family will do, the family is told as one.
@@ -67,7 +68,8 @@ void ExplainGroup(const RequirementGroup<CrimeRequirement>& group, const Person&
     if (group.Requirements.empty()) return;
     auto asksOnlyFor = [&](const std::set<CrimeType>& family) {
         return group.CheckType == RequirementGroupCheckType::Any &&
-               std::ranges::all_of(group.Requirements, [&](const auto& row) { return family.contains(row._crimeType); });
+               std::ranges::all_of(group.Requirements,
+                                   [&](const auto& row) { return family.contains(row._crimeType); });
     };
     const std::set killings{CrimeType::Murder, CrimeType::PrisonMurder};
     const std::set robberies{CrimeType::Shoplifting, CrimeType::MailTheft};
@@ -75,7 +77,8 @@ void ExplainGroup(const RequirementGroup<CrimeRequirement>& group, const Person&
         AddLine(refusal, DoormanSays("your_kill_count"), Whole(CountCrimes(person, killings)), group.IsMatch(person));
     } else if (asksOnlyFor(robberies)) {
         AddLine(refusal, DoormanSays("need_rubbery_count"), Whole(group.Requirements.back().Wanted()));
-        AddLine(refusal, DoormanSays("your_rubbery_count"), Whole(CountCrimes(person, robberies)), group.IsMatch(person));
+        AddLine(refusal, DoormanSays("your_rubbery_count"), Whole(CountCrimes(person, robberies)),
+                group.IsMatch(person));
     } else {
         for (const CrimeRequirement& row : group.Requirements) row.Explain(person, refusal);
     }

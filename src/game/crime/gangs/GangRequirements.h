@@ -35,7 +35,8 @@ struct Threshold : Requirement {
     ComparisonType _comparisonType = ComparisonType::GreatherOrEqual;
 
     bool Holds(const Person& person) const final {
-        return CharacterParamCondition{._comparisonType = _comparisonType, ._valueToCompare = Wanted()}.Holds(Measure(person));
+        return CharacterParamCondition{._comparisonType = _comparisonType, ._valueToCompare = Wanted()}.Holds(
+            Measure(person));
     }
     virtual float Measure(const Person& person) const = 0;
     virtual float Wanted() const = 0;

@@ -21,7 +21,8 @@ class SetSaveDataGangs : public SaveSetter<Save::GangsSaveData> {
                 record.OrdinaryGangs.push_back({gang, entity.At<OrdinaryGangComponent>(), GetGangMembersSaves(gang)});
         }
         for (ecs::Entity entity : _squad)
-            record.GangSquadMembers.push_back({entity.At<NpcComponent>().Npc->Id, entity.At<GangSquadMemberComponent>()});
+            record.GangSquadMembers.push_back(
+                {entity.At<NpcComponent>().Npc->Id, entity.At<GangSquadMemberComponent>()});
     }
 
     std::vector<Save::GangMemberSave> GetGangMembersSaves(const GangComponent& gang) const {

@@ -42,9 +42,10 @@ void GangsCommonSettings::Check(ContentFaults& faults) const {
 
     auto checkWords = [&](const auto& gangs, const char* field) {
         for (const GangConfiguration& gang : gangs)
-            faults.Require(LocalizationProvider::Has({}, gang.Id) && LocalizationProvider::Has({}, gang.Id + "/about") &&
-                               LocalizationProvider::Has({"crime/gangs/JoinTheGang"}, "join_declined_pp_" + gang.Label()),
-                           field, gang.Id + " lacks its name, its line in the list or its refusal");
+            faults.Require(
+                LocalizationProvider::Has({}, gang.Id) && LocalizationProvider::Has({}, gang.Id + "/about") &&
+                    LocalizationProvider::Has({"crime/gangs/JoinTheGang"}, "join_declined_pp_" + gang.Label()),
+                field, gang.Id + " lacks its name, its line in the list or its refusal");
     };
     checkWords(_ordinaryGangsConfigurations, "_ordinaryGangsConfigurations");
     checkWords(_motoGangsConfigurations, "_motoGangsConfigurations");

@@ -18,7 +18,8 @@ public:
         _titleText = Gangs::Word("gangs_update_popup/title");
         _descriptionText = Gangs::Word("gangs_update_popup/description");
         _closeButton.Text = Gangs::Word("ok");
-        for (auto [picture, key] : {std::pair{"🧢", "street"}, {"🎩", "ranks"}, {"🏍️", "clubs"}, {"🚪", "leaving"}}) {
+        for (auto [picture, key] :
+             {std::pair{"🧢", "street"}, {"🎩", "ranks"}, {"🏍️", "clubs"}, {"🚪", "leaving"}}) {
             auto& item = _updateContentElements.Add<Item>();
             item.Image.Picture = picture;
             item.Label = Gangs::Word(std::string("gangs_update_popup/") + key);

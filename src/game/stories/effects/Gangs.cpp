@@ -9,7 +9,8 @@ namespace {
 std::optional<StreetGangPlace> PlaceOnTheCorner(ecs::Entity person) {
     const auto* member = person.TryGet<StreetGangMemberComponent>();
     if (!member) return std::nullopt;
-    return StreetGangPlace{static_cast<std::int32_t>(member->StreetGangType), member->Rank == StreetGangMemberRank::Leader};
+    return StreetGangPlace{static_cast<std::int32_t>(member->StreetGangType),
+                           member->Rank == StreetGangMemberRank::Leader};
 }
 
 template<class Request> void AskStreetGang(const StoryTarget& target) {

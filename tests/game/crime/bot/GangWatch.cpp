@@ -78,7 +78,8 @@ void WorkForTheGang(bot::Player& player) {
     };
     const int age = player.Me().AgeInYears();
     if (!Membership::Mine()) {
-        if (!Vitora::Model::Instance().GetFirst<StreetGangMemberComponent>() && player.Sometimes(0.2)) visit(StreetGangs);
+        if (!Vitora::Model::Instance().GetFirst<StreetGangMemberComponent>() && player.Sometimes(0.2))
+            visit(StreetGangs);
         if (age < 18 || age > 45 || player.Me().CurrentOccupation) return;
         if (player.Sometimes(0.3)) visit(MotoGang);
         for (int knock = 0; knock < 4 && !Membership::Mine(); ++knock) visit(OrdinaryGang);

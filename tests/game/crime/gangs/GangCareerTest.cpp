@@ -192,8 +192,8 @@ TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
     years.RemoveHere<NextWorldDateIteration>();
     years.Init();
     // No line is certain.
-    for (auto type : {ParameterType::Smarts, ParameterType::Willpower, ParameterType::Endurance, ParameterType::Kindness,
-                      ParameterType::Conformity})
+    for (auto type : {ParameterType::Smarts, ParameterType::Willpower, ParameterType::Endurance,
+                      ParameterType::Kindness, ParameterType::Conformity})
         My(type).Set(0);
     for (GangEventSettings event : AllEvents) {
         event.GangTypes = {GangType::OrdinaryGang};
@@ -203,7 +203,8 @@ TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
         for (std::size_t turn = 0; turn < 6; ++turn) {
             const std::size_t line = turn / 2;
             const bool wins = turn % 2 == 0;
-            const std::string key = event.KeyOf(wins ? GangEventSettings::Text::Success : GangEventSettings::Text::Fail, line);
+            const std::string key =
+                event.KeyOf(wins ? GangEventSettings::Text::Success : GangEventSettings::Text::Fail, line);
             SCOPED_TRACE(key);
             My(ParameterType::Health).Set(100);
             My(ParameterType::Stress).Set(0);
@@ -227,7 +228,8 @@ TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
             if (!event.NamesTheBoss()) EXPECT_TRUE(Tells("crime/gangs/GangEvents", key));
             auto change = std::ranges::find(result.SpecialParametersChanges, GangValue::Standing,
                                             &GangEventSettings::Valued<GangValue>::Type);
-            if (change != result.SpecialParametersChanges.end()) EXPECT_NEAR(Mine.Standing(), standing + change->Value, 1e-5);
+            if (change != result.SpecialParametersChanges.end())
+                EXPECT_NEAR(Mine.Standing(), standing + change->Value, 1e-5);
             Mine.SetRank(5);
             AnswerAll();
         }
@@ -305,9 +307,11 @@ std::set<std::string> Underworld() {
     for (const Gang& gang : Gang::All()) {
         all.insert(gang.Id() + std::to_string(gang.Zone()));
         for (ecs::Entity member : gang.Members())
-            all.insert(member.At<PersonComponent>().Person->Id + json::Write(member.At<GangMemberComponent>(), json::Form::Saved));
+            all.insert(member.At<PersonComponent>().Person->Id +
+                       json::Write(member.At<GangMemberComponent>(), json::Form::Saved));
     }
-    for (ecs::Entity member : Gangs::Squad()) all.insert(json::Write(member.At<GangSquadMemberComponent>(), json::Form::Saved));
+    for (ecs::Entity member : Gangs::Squad())
+        all.insert(json::Write(member.At<GangSquadMemberComponent>(), json::Form::Saved));
     for (ecs::Entity member : Vitora::Model::Instance().GetEntities<StreetGangMemberComponent>())
         all.insert(json::Write(member.At<StreetGangMemberComponent>(), json::Form::Saved));
     return all;

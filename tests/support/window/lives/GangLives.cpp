@@ -56,7 +56,9 @@ LIFE_SAMPLE(GangList) { SampleGangster(life).Open({GangEntry::OrdinaryGangs}); }
 LIFE_SAMPLE(GangRefusal) {
     SampleGangster sample(life);
     auto& known = SettingsProvider::Get<GangsCommonSettings>()._ordinaryGangsConfigurations;
-    auto wanted = [&](OrdinaryGangType label) { return std::ranges::find(known, label, &OrdinaryGangConfiguration::GangType); };
+    auto wanted = [&](OrdinaryGangType label) {
+        return std::ranges::find(known, label, &OrdinaryGangConfiguration::GangType);
+    };
     auto first = std::ranges::find(known, Gang::All().front().Id(), &OrdinaryGangConfiguration::Id);
     first->GangType = OrdinaryGangType::Punishers;
     first->Requirements = std::ranges::find(known, "gang_bailiffs", &OrdinaryGangConfiguration::Id)->Requirements;

@@ -51,8 +51,8 @@ private:
     }
 
     DefaultPopup Offer(Visit& visit) {
-        DefaultPopup popup = AskForSum(visit, "activity_confirmation_pp/content", "activity_confirmation_pp/btn/confirm",
-                                       S()._bribeRange, 1);
+        DefaultPopup popup = AskForSum(visit, "activity_confirmation_pp/content",
+                                       "activity_confirmation_pp/btn/confirm", S()._bribeRange, 1);
         popup.InfoBarSettings = Bars(visit, {GangValue::PoliceConnections});
         return popup;
     }

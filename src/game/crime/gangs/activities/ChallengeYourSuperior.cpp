@@ -14,8 +14,8 @@ struct ChallengeYourSuperiorSettings : Settings::Base {
         float Standing = 0; ///< that the challenger needs
         std::int32_t SuperiorRank = 0;
     };
-    FIELDS(ChallengeYourSuperiorSettings, Text, MaxInteractionsPerYear, OptionsByOrdinaryGangRank, OptionsByMotoGangRank,
-           FailStandingChange)
+    FIELDS(ChallengeYourSuperiorSettings, Text, MaxInteractionsPerYear, OptionsByOrdinaryGangRank,
+           OptionsByMotoGangRank, FailStandingChange)
     LocalizedText Text{"crime/gangs/ChallengeYourSuperior"};
     std::int32_t MaxInteractionsPerYear = 1;
     OrdinaryRanks<ChallengeOptions> OptionsByOrdinaryGangRank;

@@ -24,7 +24,8 @@ struct SeekAJobActivitySettings : Settings::Base {
     std::int32_t MaxInteractionsPerYear = 2;
     float SuccessCrimeChance = 0.92f;
     FloatRange StandingChange{0.02f, 0.04f};
-    float ChanceToChangePoliceConnection = 0.25f, ChanceToChangeGangAuthority = 0.3f, ChanceToChangeGangNotoriety = 0.3f;
+    float ChanceToChangePoliceConnection = 0.25f, ChanceToChangeGangAuthority = 0.3f,
+          ChanceToChangeGangNotoriety = 0.3f;
     FloatRange PoliceConnectionChange{0.01f, 0.03f};
     FloatRange GangAuthorityChange{0.005f, 0.015f}, GangNotorietyChange{0.005f, 0.015f};
     Range CharacterMoneyIncome{800, 4000};

@@ -77,14 +77,16 @@ private:
         for (ecs::Entity entity : _assets) {
             const auto* business = entity.At<AssetItemComponent>().AssetItem->As<BusinessAsset>();
             if (!business) continue;
-            if (business->OwnerId == CurrentCharacter()->Id) Gangs::PayOut(_characters.First(), business->IncomeValue());
+            if (business->OwnerId == CurrentCharacter()->Id)
+                Gangs::PayOut(_characters.First(), business->IncomeValue());
             business->Condition().Inc(-S()._yearConditionDec.GetRandom());
         }
     }
 
     Steps Doing(Visit& visit, const Membership& me) override {
         Step limit = Limit(S()._maxInteractionsPerYear, {.TooMuch = "unavailable"});
-        if (std::ssize(Belongings::Of(Home(), visit.Me().Id, AssetItemType::Business)) >= S().LimitFor(me.Gang().Zone()))
+        if (std::ssize(Belongings::Of(Home(), visit.Me().Id, AssetItemType::Business)) >=
+            S().LimitFor(me.Gang().Zone()))
             return {limit, Ask(&LaunderMoney::NoRoom)};
         return {limit,
                 Decide(&LaunderMoney::OfferSearch),
@@ -134,11 +136,12 @@ private:
         const Business business = visit.Kept<Business>();
         Ownership::HandOver(Home(), business, &visit.Me());
         visit.Diary("log_successful");
-        return {.ContentText = visit.Text("issue_has_money", {AssetsText::BusinessName(business->BusinessType)}),
-                .Icon = business->Icon,
-                .InfoPriceSettings = {
-                    {.Title = visit.Text("price"), .Value = MathUtils::ToMoneyString(business->EstimatedValue)},
-                    {.Title = visit.Text("average_income"), .Value = MathUtils::ToMoneyString(business->IncomeValue())}}};
+        return {
+            .ContentText = visit.Text("issue_has_money", {AssetsText::BusinessName(business->BusinessType)}),
+            .Icon = business->Icon,
+            .InfoPriceSettings = {
+                {.Title = visit.Text("price"), .Value = MathUtils::ToMoneyString(business->EstimatedValue)},
+                {.Title = visit.Text("average_income"), .Value = MathUtils::ToMoneyString(business->IncomeValue())}}};
     }
 };
 REGISTER_SYSTEM(LaunderMoney);

@@ -93,7 +93,8 @@ private:
         const std::string how = Extensions::UnCapitalize(visit.Text(reflect::NameOf(strategy)));
         return {.ContentText = visit.Text(won ? "content_success_result" : "content_failed_result", {how}),
                 .Icon = won ? visit.Icon : S().FailImage,
-                .InfoBarSettings = Bars(visit, {InfluenceZone, GangAuthority, GangNotoriety, Standing, PoliceConnections})};
+                .InfoBarSettings =
+                    Bars(visit, {InfluenceZone, GangAuthority, GangNotoriety, Standing, PoliceConnections})};
     }
 
     static void Win(Visit& visit, const Membership& me, const Gang& enemy) {

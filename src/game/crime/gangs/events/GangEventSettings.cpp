@@ -74,6 +74,7 @@ void GangEventsCommonSettings::Check(ContentFaults& faults) const {
     }
     for (GangType kind : {GangType::OrdinaryGang, GangType::MotoGang})
         for (int rank = 0; rank <= TopGangRank; ++rank)
-            faults.Require(std::ranges::count_if(Events, [&](const auto& event) { return event.IsFor(kind, rank); }) >= 3,
-                           "Events", "fewer than three for rank " + std::to_string(rank) + " of " + reflect::NameOf(kind));
+            faults.Require(
+                std::ranges::count_if(Events, [&](const auto& event) { return event.IsFor(kind, rank); }) >= 3,
+                "Events", "fewer than three for rank " + std::to_string(rank) + " of " + reflect::NameOf(kind));
 }

@@ -44,7 +44,8 @@ class GangEvents : public EveryFewYears {
     void EachYear() override {
         if (CurrentCharacter()->IsPrisoner()) return;
         for (ecs::Entity person : _members)
-            if (const Membership member(person); member && !Death::IsDying(person)) Gangs::PayOut(person, member.Income());
+            if (const Membership member(person); member && !Death::IsDying(person))
+                Gangs::PayOut(person, member.Income());
     }
 
     void Come(const Membership& me) override {
@@ -89,9 +90,11 @@ class GangEvents : public EveryFewYears {
     static std::vector<GangEventFactor> FactorsOf(Visit& visit, const Line& line) {
         std::vector<GangEventFactor> factors;
         for (auto [skill, weight] : line.ValuableSkillsSuccessCoef)
-            factors.push_back({CommonText("skill_" + reflect::NameOf(skill)), weight, visit.My(skill).NormalizedValue()});
+            factors.push_back(
+                {CommonText("skill_" + reflect::NameOf(skill)), weight, visit.My(skill).NormalizedValue()});
         for (auto [type, weight] : line.ValuableParametersSuccessCoef)
-            factors.push_back({CommonText("parameter_" + reflect::NameOf(type)), weight, visit.My(type).NormalizedValue()});
+            factors.push_back(
+                {CommonText("parameter_" + reflect::NameOf(type)), weight, visit.My(type).NormalizedValue()});
         for (auto [value, weight] : line.ValuableSpecialParametersSuccessCoef)
             if (value != GangValue::Rank)
                 factors.push_back({Gangs::NameOf(value), weight, Membership(visit.MyEntity()).Get(value)});

@@ -46,8 +46,9 @@ class GangMeeting : public EveryFewYears {
         me.Add(GangValue::Rank, 1);
         const bool officer = me.Rank() == static_cast<int>(OrdinaryGangRank::Officer);
         visit.Diary(officer ? "age_log/rank_updated/officer" : "age_log/rank_updated", {me.RankName()});
-        return {.ContentText = officer ? visit.Text("rank_updated_pp/content", {me.RankName()})
-                                       : visit.Text("rank_updated_pp/content/officer", {me.Gang().Name(), me.RankName()})};
+        return {.ContentText = officer
+                                   ? visit.Text("rank_updated_pp/content", {me.RankName()})
+                                   : visit.Text("rank_updated_pp/content/officer", {me.Gang().Name(), me.RankName()})};
     }
 
     static ResultPopup PassOver(Visit& visit, const Membership& me, float needed) {

@@ -22,7 +22,8 @@ public:
             const auto request = entity.At<StartJoinTheGangActivityRequest>();
             entity.Destroy();
             const Gang gang = Gang::Find(request.GangId);
-            if (auto me = CurrentCharacter(); !me || me->Id != request.PersonId || !gang || !gang.Configuration()) continue;
+            if (auto me = CurrentCharacter(); !me || me->Id != request.PersonId || !gang || !gang.Configuration())
+                continue;
             Start(Type::JoinTheGang, {.Steps = Steps{Ask([gang](Visit& visit) { return Knock(visit, gang); }),
                                                      [gang](Visit& visit) { Attempt(visit, gang); }}});
         }

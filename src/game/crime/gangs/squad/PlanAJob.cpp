@@ -38,7 +38,8 @@ struct GangPlanAJobSettings : Settings::Base {
         faults.RequireDistinct("Modifiers", Modifiers, &SuccessChanceModifiers::CrimeType);
         faults.Require(Modifiers.size() == reflect::ValuesOf<PlanAJobCrimeType>().size(), "Modifiers",
                        "every crime needs its row");
-        for (const auto& row : Modifiers) faults.Require(row.Difficulty > 0, "Modifiers", "a difficulty is not above 0");
+        for (const auto& row : Modifiers)
+            faults.Require(row.Difficulty > 0, "Modifiers", "a difficulty is not above 0");
     }
 };
 REGISTER_SETTINGS(GangPlanAJobSettings);
@@ -63,7 +64,8 @@ private:
     }
 
     static float SuccessChance(const Job& job, const GangSquadMemberComponent& member) {
-        return S().BaseSuccessChance + (job.Strength * member.Strength() + job.Cunning * member.Cunning()) / job.Difficulty;
+        return S().BaseSuccessChance +
+               (job.Strength * member.Strength() + job.Cunning * member.Cunning()) / job.Difficulty;
     }
     static std::string NameOf(const Job& job) {
         return LocalizationProvider::GetRandom(S().Text, "crime_type/" + reflect::NameOf(job.CrimeType));
@@ -76,9 +78,9 @@ private:
             squad.HasChoice() ? squad.CurrentValue<Company>().Entity.TryGet<GangSquadMemberComponent>() : nullptr;
         auto percent = [](float share) { return std::to_string(static_cast<int>(share * 100)); };
         const std::string unknown = "??";
-        popup.InfoTexts()[0]->ChangeValue(CommonText("strength") + " (" + (member ? percent(member->Strength()) : unknown) +
-                                          ")\n" + CommonText("cunning") + " (" +
-                                          (member ? percent(member->Cunning()) : unknown) + ")");
+        popup.InfoTexts()[0]->ChangeValue(
+            CommonText("strength") + " (" + (member ? percent(member->Strength()) : unknown) + ")\n" +
+            CommonText("cunning") + " (" + (member ? percent(member->Cunning()) : unknown) + ")");
         popup.InfoTexts()[1]->ChangeValue(
             (member && jobs.HasChoice() ? percent(SuccessChance(jobs.CurrentValue<Job>(), *member)) : unknown) + "%");
     }

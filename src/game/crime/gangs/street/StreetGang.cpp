@@ -108,7 +108,8 @@ public:
     bool CanDisplay(Type) override {
         auto me = CurrentCharacter();
         if (!me || me->IsPrisoner()) return false;
-        return !Members.Empty() || (_grownUpMembers.Empty() && S().AdultAge.Contains(static_cast<float>(me->AgeInYears())));
+        return !Members.Empty() ||
+               (_grownUpMembers.Empty() && S().AdultAge.Contains(static_cast<float>(me->AgeInYears())));
     }
 
 private:
@@ -291,7 +292,8 @@ private:
 
     static void Note(Visit& visit, const Gang& gang, const std::string& answer) {
         const int years = visit.Me().AgeInYears() - PlaceOf(visit).AgeOfEntry;
-        std::vector<StringUtils::Argument> words{GetGangName(PlaceOf(visit).StreetGangType), gang.Name(), gang.RankName(0)};
+        std::vector<StringUtils::Argument> words{GetGangName(PlaceOf(visit).StreetGangType), gang.Name(),
+                                                 gang.RankName(0)};
         if (years >= 2) words.insert(words.begin(), years);
         visit.Diary(answer + (years < 2 ? "_one_year_log" : "_any_year_log"), words);
     }
