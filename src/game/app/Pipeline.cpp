@@ -89,16 +89,15 @@ const std::vector<Row>& Rows() {
             "NavigationElementsSingle", "NavigationElementsPrisonJobVacancy"}},
         {"Navigation", {
             "NavigationElementsAssetItem", "NavigationElementsAssetActivities", "NavigationElementsNpc",
-            "NavigationElementsDeadNpc", "NavigationElementsDeadNpcButton", "NavigationElementsVacancy",
-            "NavigationElementBribeThePolice", "NavigationElementBribeThePoliceOfficer"}},
+            "NavigationElementsDeadNpc", "NavigationElementsDeadNpcButton", "NavigationElementsVacancy"}},
         {"GangsSystems", {
             "GangsProgressionSystem", "OrdinaryGangsList", "@StreetGangsSystem", "OrdinaryGangMenu", "@GangsActivities",
             "GangConsistenceMaintainer", "NavigationElementsOrdinaryGang", "NavigationElementsMotoGang",
             "NavigationElementStreetGangs"}},
         {"StreetGangsSystem", {
-            "StreetGangRequestToMajorLeague", "StreetGangsJoin", "StreetGangsOut", "StreetGangs"}},
+            "StreetGangRequestToMajorLeague", "StreetGangsOut", "StreetGangs"}},
         {"GangsActivities", {
-            "NavigationElementSeizeTerritory", "JoinTheGangActivity", "LeaveTheGangActivity", "GangStandingInfo",
+            "JoinTheGangActivity", "LeaveTheGangActivity", "GangStandingInfo",
             "StreetHustleActivity", "LaunderMoney", "SeekAJobActivity", "BribePoliceOfficer", "GangEvents",
             "GangSquadRecruitMemberActivity", "GangSquadGearUpMembersActivity", "GangSquadKickOutMemberActivity",
             "BribeThePolice", "ChallengeYourSuperior", "SeizeTerritory", "GangMeeting", "GangPlanAJobActivity"}},

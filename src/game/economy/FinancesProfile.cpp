@@ -2,6 +2,7 @@
 #include "game/career/jobs/Salary.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
+#include "game/crime/gangs/Gang.h"
 #include "game/economy/FinancesEvents.h"
 #include "game/economy/FinancesPopup.h"
 #include "game/economy/assets/Ownership.h"
@@ -44,7 +45,7 @@ private:
         HapticProvider::Haptic(HapticPattern::MediumImpact);
         for (ecs::Entity entity : _characters) {
             const Character& character = *entity.At<CharacterComponent>().Character;
-            float income = 0, outcome = Ownership::UpkeepOf(Home(), character.Id);
+            float income = Gangs::ExpectedIncome(entity), outcome = Ownership::UpkeepOf(Home(), character.Id);
             if (auto education = std::dynamic_pointer_cast<EducationService>(character.CurrentOccupation))
                 outcome += education->CostPerYear();
             if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation))

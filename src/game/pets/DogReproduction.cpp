@@ -141,6 +141,7 @@ private:
                            .Icon = puppy->Appearance,
                            .ActionsSettings = {visit.Button("sell", {sell}), visit.Button("keep", {keep})}};
         popup.ActionsSettings.back().InputFieldIsRequired = true;
+        popup.ActionsSettings.back().IsGold = true;
         popup.InfoPriceSettings = {{Text("puppy_fate/info_price"), std::to_string(price)}};
         popup.InputFieldSettings = {
             {Text("puppy_fate/input"), puppy->Name, [sex = puppy->Sex] { Dogs::ProposeName(sex); }}};

@@ -5,7 +5,8 @@ import Life.Paint
 import Life.Theme
 
 // A thing as emoji, or one of the drawn signs: back, next, down, up, close, menu, sun, plus, minus, check.
-// "drawn:harp" is a `Drawing`, "dog:Corgi/Adult/2" and "cup:gold/1" are a `DogPicture`.
+// "drawn:harp" is a `Drawing`, "dog:Corgi/Adult/2" and "cup:gold/1" are a `DogPicture`,
+// "patch:leaf:🐍" is a `Patch` in that accent.
 Item {
     id: icon
 
@@ -15,6 +16,7 @@ Item {
     readonly property bool drawn: signs[name] !== undefined
     readonly property bool cut: name.startsWith("drawn:")
     readonly property bool painted: name.startsWith("dog:") || name.startsWith("cup:")
+    readonly property bool sewn: name.startsWith("patch:")
 
     // in a box of 24 x 24
     readonly property var signs: ({
@@ -62,10 +64,19 @@ Item {
             name: icon.name
         }
     }
+    Repeater {
+        model: icon.sewn ? 1 : 0
+        Patch {
+            width: icon.width
+            height: icon.height
+            accent: Theme.accent(icon.name.split(":")[1] || "")
+            emoji: icon.name.split(":")[2] || ""
+        }
+    }
     Text {
-        visible: !icon.drawn && !icon.cut && !icon.painted
+        visible: !icon.drawn && !icon.cut && !icon.painted && !icon.sewn
         anchors.centerIn: parent
-        text: icon.drawn || icon.cut || icon.painted ? "" : icon.name
+        text: icon.drawn || icon.cut || icon.painted || icon.sewn ? "" : icon.name
         textFormat: Text.PlainText
         font.family: Theme.emoji
         font.pixelSize: icon.size

@@ -60,6 +60,7 @@ Item {
         anchors.right: parent.right
         anchors.verticalCenter: number.verticalCenter
         name: line.endIcon
+        color: line.valueColor
         size: Theme.type.number * 1.25
     }
 }

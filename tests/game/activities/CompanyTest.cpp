@@ -20,7 +20,7 @@ struct InCompany : Afternoon, EventListener {
         SetAge(*Friend, 30);
         for (ecs::Entity npc : Model.GetAliveNpcEntities())
             if (const Npc& other = *npc.At<Components::NpcComponent>().Npc; other.IsRelationship())
-                other.Parameters->Get(ParameterType::Relationship)->Set(10);
+                other.Parameters->Get(ParameterType::Relationship)->Set(25); // no company, and no enemy
         using enum ParameterType;
         for (ParameterType type : {Happiness, Sympathy, Endurance, Smarts}) SetExactly(Their(type), 40);
         SetExactly(Their(Relationship), 60);

@@ -7,6 +7,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
+#include "support/QuietTown.h"
 #include "support/Romance.h"
 
 #include <gtest/gtest.h>
@@ -21,6 +22,7 @@ TEST(BodySaved, GoesOnWhereItWas) {
     auto calm = [] {
         SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
         SettingsProvider::Get<CommonSettings>().DisableStories = true;
+        QuietTown();
     };
     auto& kinds = SettingsProvider::Get<DiseasesSettings>().Configurations;
     for (DiseaseSettings& kind : kinds) kind.ChanceToGetWell = 0;

@@ -296,7 +296,7 @@ TEST_F(PersonTest, TheEngagedAreAsGoodAsMarried) {
 TEST_F(PersonTest, GangsHaveBosses) {
     CharacterEntity.Put(GangMemberComponent{.GangId = "g"});
     auto npc = MakeNpc("ann");
-    Entity.Put(GangMemberComponent{.Rank = 7, .GangId = "g"});
+    Entity.Put(GangMemberComponent{._rank = 7, .GangId = "g"});
     EXPECT_TRUE(npc->IsGangBoss());
     EXPECT_EQ(npc->RelationshipStatus(), "one of the gang");
     Entity.At<GangMemberComponent>().GangId = "other";

@@ -1,8 +1,10 @@
 #include "DogOwner.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/death/DeathPopup.h"
+#include "game/life/dynasty/Dynasty.h"
 #include "game/model/parameters/ParameterBoost.h"
 #include "support/Life.h"
+#include "support/Romance.h"
 
 namespace {
 
@@ -125,6 +127,25 @@ TEST_F(DogYears, AYearBackADeadDogLivesWithWhatItHadThen) {
     EXPECT_EQ(Dogs::Mine()[0]->Commands, std::vector{CommandType::Sit});
     EXPECT_EQ(Dogs::Mine()[0]->Worth(), 3);
     EXPECT_TRUE(Model.GetEntities<DeadAnimalComponent>().empty());
+}
+
+TEST(DogHeir, GetsNoDogsAndTheyLeaveWithTheYear) {
+    Romance game;
+    auto& model = Vitora::Model::Instance();
+    ecs::Entity heir = game.HaveKids(1).at(0);
+    std::vector<ecs::Entity> dogs;
+    for (int i = 0; i < 2; ++i) {
+        auto dog = WorldGenerator::GenerateDog(AnimalSex::Male, Breed::Beagle, WorldDateModule::CurrentDate());
+        dogs.push_back(PostDog(*model.World(), dog));
+        model.GetCharacter()->AnimalsIds.push_back(dog->Id);
+    }
+    dogs[1].Put(StolenDogComponent{});
+    heir.Put(SuccessionRequest{});
+    game.Settle();
+    ASSERT_TRUE(heir.Has<CharacterComponent>());
+    EXPECT_TRUE(Dogs::Mine().empty());
+    ASSERT_TRUE(game.AgeUp());
+    EXPECT_FALSE(dogs[0].Alive() || dogs[1].Alive());
 }
 
 TEST_F(DogYears, ABoosterHelpsADog) {

@@ -5,6 +5,7 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/crime/Detention.h"
 #include "game/crime/court/CourtComponents.h"
+#include "game/crime/gangs/GangSaveData.h"
 #include "game/crime/lawsuit/Lawsuits.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
@@ -197,11 +198,16 @@ void MakeRichWorld(Life& life) {
         entity.Put(BossComponent{});
         entity.Put(PlasticSurgeonComponent{7, 5, SurgeonLevel::Expert, PlasticSurgeryType::NoseJob, {}});
         entity.Put(SpermDonorComponent{});
+        entity.Put(GangSquadMemberComponent{0.25f, 0.5f});
         entity.Put(SimulatableNpcComponent{});
         entity.Put(SexualityReaction{Sexuality::Bisexual, -2.5f, 1});
         entity.Put(CommunicationCounter{CommunicationType::Gift, 2, true});
         entity.Put(CommunicationOverdose{{CommunicationType::Chat, CommunicationType::Sex}});
     }
+    world.Post(GangComponent{"gang"}).Put(OrdinaryGangComponent{{0.25f, 0.5f, 0.75f}});
+    world.Post(GangComponent{"club"}).Put(MotoGangComponent{{0.125f, 1.5f, -0.25f}});
+    character.Put(GangMemberComponent{0.5f, 4, 0.25f, "club", GangType::MotoGang, 9000, WorldDate::FromYears(19)});
+    character.Put(StreetGangMemberComponent{StreetGangType::IceBlue, StreetGangMemberRank::Thug, 15});
     world.Post(DeadNpcComponent{
         .Id = "id of Di", .WorldId = "world", .FirstName = "Di", .DeathAge = 81, .DeathReason = "sleep"});
     auto fee = std::make_shared<Payment>(Payment{"fee", 900, -1, true});

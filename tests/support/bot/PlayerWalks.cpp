@@ -36,6 +36,9 @@ std::set<Entry> WaysTo(Entry aim) {
                          Professors,          GangMembersList,          GangSquadMembersList}
                     .contains(link.second);
     });
+    // Nor has a dog that is for sale.
+    std::erase_if(parents,
+                  [](const auto& link) { return link.second == Entry::Kennel || link.second == Entry::Shelter; });
     std::set<Entry> ways{aim};
     for (std::vector<Entry> open{aim}; !open.empty();) {
         auto [from, to] = parents.equal_range(open.back());

@@ -5,6 +5,7 @@
 #include "game/career/jobs/JobSettings.h"
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/crime/CivilProcedure.h"
+#include "game/crime/gangs/street/StreetGang.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/GangMember.h"
 #include "game/model/occupation/PositionConfiguration.h"
@@ -121,6 +122,7 @@ private:
             return;
         }
         person.Remove<GangMemberComponent>();
+        person.Remove<StreetGangMemberComponent>();
         if (!JobOf(person)) return;
         if (initiator != Initiator::Character) Sue(person);
         Fire(person);

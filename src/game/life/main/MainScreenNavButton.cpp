@@ -2,6 +2,8 @@
 
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/crime/gangs/Gang.h"
+#include "game/crime/gangs/street/StreetGang.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/GangMember.h"
@@ -50,6 +52,19 @@ bool IsLockedUp() {
     return character && character->IsPrisoner();
 }
 
+/// A job comes before a gang, a gang before school.
+void ShowGang(ui::Button& button, const Character& character) {
+    if (character.IsPrisoner() || dynamic_cast<const SimpleWorkService*>(character.CurrentOccupation.get())) return;
+    ecs::Entity me = Model::Instance().GetFirst<CharacterComponent>();
+    if (const Membership member(me); member) {
+        button.Icon = member.Gang().Icon();
+        button.Text = member.Gang().Name();
+    } else if (const auto* street = me.TryGet<StreetGangMemberComponent>()) {
+        button.Icon = StreetGangsSettings::Get().Icon;
+        button.Text = StreetGangsUtils::GetGangName(street->StreetGangType);
+    }
+}
+
 } // namespace
 
 MainScreenNavButton::MainScreenNavButton(ui::Element* parent, std::string name, NavigationElementType type)
@@ -94,6 +109,7 @@ void MainScreenNavButton::UpdateState() {
                                                                                                                   : 3);
     } else if (_buttonType == Nav::OccupationScreen) {
         _button.Icon = OccupationIcon(*character);
+        ShowGang(_button, *character);
     } else {
         _button.Icon = SettingsProvider::Get<Icons>().IconOf(_buttonType);
     }

@@ -157,7 +157,7 @@ private:
         const auto* squad = entity.TryGet<GangSquadMemberComponent>();
         auto point = NavigationUtils::GetCurrentPoint(_activeBlocks);
         if (squad && point && point->Type == Type::GangSquadMembersList) {
-            data.SliderViewData = {Bar("strength", squad->Strength), Bar("cunning", squad->Cunning)};
+            data.SliderViewData = {Bar("strength", squad->Strength()), Bar("cunning", squad->Cunning())};
             return data;
         }
         data.SliderViewData = {Bar("parameter_relationship", npc, ParameterType::Relationship)};

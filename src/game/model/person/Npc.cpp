@@ -143,7 +143,7 @@ const GangMemberComponent* Npc::CommonGang() const {
 bool Npc::IsGangBoss() const {
     static constexpr int FirstBossRank = 6;
     const GangMemberComponent* member = CommonGang();
-    if (!member || member->Rank < FirstBossRank) return false;
+    if (!member || member->Rank() < FirstBossRank) return false;
     GangType gang = Filters->Characters.First().At<GangMemberComponent>().GangType;
     return gang == GangType::OrdinaryGang || gang == GangType::MotoGang;
 }
@@ -244,7 +244,7 @@ std::string Npc::GangLabel() const {
     const GangMemberComponent* member = CommonGang();
     if (!member) return {};
     static constexpr int HighestRank = 7;
-    std::string rank = member->Rank == HighestRank ? std::string() : GangRankName(member->GangType, member->Rank);
+    std::string rank = member->Rank() == HighestRank ? std::string() : GangRankName(member->GangType, member->Rank());
     return rank.empty() ? Label("gangmate") : rank;
 }
 

@@ -65,6 +65,7 @@ private:
         };
         DefaultPopup popup{.Icon = Dogs::PictureOf(*partner),
                            .ActionsSettings = {visit.Button("option_one"), visit.Button("option_two", {accept})}};
+        popup.ActionsSettings.back().IsGold = true;
         popup.InfoTextSettings = {{visit.Text("info_text/name"), partner->Name},
                                   {visit.Text("info_text/age"), std::to_string(partner->AgeInYears())},
                                   {visit.Text("info_text/sex"), text::UpperFirst(Dogs::Words().GetSex(partner->Sex))},

@@ -67,7 +67,8 @@ private:
                                  {.Title = Text("button/change_name"),
                                   .ShowAdSign = true,
                                   .ActionWithInstance = rename,
-                                  .InputFieldIsRequired = true}};
+                                  .InputFieldIsRequired = true,
+                                  .IsGold = true}};
         Home().Post(ShowPopup(std::move(popup)));
     }
 

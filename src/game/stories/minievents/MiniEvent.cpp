@@ -1,6 +1,7 @@
 #include "game/stories/minievents/MiniEvent.h"
 
 #include "game/model/animals/DogComponents.h"
+#include "game/pets/Dogs.h"
 #include "game/ui/facade/Model.h"
 
 #include <algorithm>
@@ -88,7 +89,7 @@ std::shared_ptr<AutoActivity::Configuration> MiniEvent::Question(TriggeredIntera
     question->OnStart([this, ask](AutoActivity::Configuration& step, AutoActivity::StartPopupModel& popup) {
         Scene scene = SceneOf(step);
         scene._question = &popup;
-        if (scene.HasDog()) scene.Picture(scene.Dog().Appearance);
+        if (scene.HasDog()) scene.Picture(Dogs::PictureOf(scene.Dog()));
         ask(scene);
     });
     return question;

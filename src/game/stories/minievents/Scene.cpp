@@ -10,6 +10,7 @@
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/MayCourt.h"
 #include "game/model/person/PersonEvents.h"
+#include "game/pets/Dogs.h"
 #include "game/stories/steps/StorySteps.h"
 #include "game/ui/facade/Model.h"
 
@@ -189,7 +190,7 @@ AutoActivity::Choice Scene::ChoiceOf(AutoActivity::ChoiceKind kind, Action outco
         Scene scene = asked;
         scene._question = nullptr;
         scene._result = &popup;
-        if (scene.HasDog()) popup.ChangeIcon(scene.Dog().Appearance);
+        if (scene.HasDog()) popup.ChangeIcon(Dogs::PictureOf(scene.Dog()));
         outcome(scene);
     };
     return {kind, [step = _step, build] {

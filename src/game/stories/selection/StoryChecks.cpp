@@ -66,9 +66,9 @@ bool HasListedRank(ecs::Entity person, const AbsoluteOccupation& check) {
     const auto* member = person.TryGet<GangMemberComponent>();
     if (!member) return false;
     if (member->GangType == GangType::MotoGang)
-        return IsListed(check.MotoGangRanks, static_cast<MotoGangRank>(member->Rank));
+        return IsListed(check.MotoGangRanks, static_cast<MotoGangRank>(member->Rank()));
     return member->GangType == GangType::OrdinaryGang &&
-           IsListed(check.GangRanks, static_cast<OrdinaryGangRank>(member->Rank));
+           IsListed(check.GangRanks, static_cast<OrdinaryGangRank>(member->Rank()));
 }
 
 // ---------------------------------------------------------------- the character
@@ -172,7 +172,7 @@ InMyGang PlaceInMyGang(ecs::Entity me, ecs::Entity npc) {
         return theirStreet->IsLeader ? InMyGang::Head : InMyGang::Member;
     const auto *mine = me.TryGet<GangMemberComponent>(), *theirs = npc.TryGet<GangMemberComponent>();
     if (!mine || !theirs || mine->GangId != theirs->GangId) return InMyGang::No;
-    return theirs->Rank == static_cast<int>(OrdinaryGangRank::Boss) ? InMyGang::Head : InMyGang::Member;
+    return theirs->Rank() == static_cast<int>(OrdinaryGangRank::Boss) ? InMyGang::Head : InMyGang::Member;
 }
 
 bool HasRole(const CharacterParametersProvider& me, const StoryPerson& person, RelativeOccupationType type) {

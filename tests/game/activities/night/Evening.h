@@ -33,7 +33,8 @@ struct Evening : Afternoon {
     static Npc& Of(ecs::Entity entity) { return *entity.At<NpcComponent>().Npc; }
     /// Whose face the open popup shows.
     static std::shared_ptr<Npc> ShownNpc() {
-        return std::dynamic_pointer_cast<Npc>(All<PersonIcon>().at(0)->GetPerson());
+        const auto* request = Open<NpcRequestPopup>(); // whose portrait may be held still, apart from its person
+        return std::dynamic_pointer_cast<Npc>(request ? request->Person : All<PersonIcon>().at(0)->GetPerson());
     }
     template<class Record> static const Record* Open() {
         return CurrentPopup() ? CurrentPopup()->Shows<Record>() : nullptr;
@@ -68,7 +69,7 @@ struct Evening : Afternoon {
     }
 
     void InviteTo(Nav outing, ecs::Entity npc) {
-        if (Model.GetCurrentNavPoint()->Type != outing) ASSERT_TRUE(Tap(outing));
+        ASSERT_TRUE(Model.GetCurrentNavPoint()->Type == outing || Tap(outing));
         ASSERT_TRUE(SampleEvening::TapPerson(npc));
         Game.Settle();
     }

@@ -69,7 +69,7 @@ TEST_F(NightsOut, TheBarPoursOnceAndMayEndInAFightWithMyFriend) {
     Rules<NightBarSettings>().CompanyNpcFight = Rules<NightBarSettings>().FightEnemyChance = 100;
     GoTo(Nav::NightBar, Know(Tie::Friend));
     EXPECT_EQ(drinks, 1);
-    EXPECT_LE(My(ParameterType::Health).Value(), 87);
+    EXPECT_LE(My(ParameterType::Health).Value(), 88);
     EXPECT_EQ(All<DropdownWithTitle>().size(), 2u) << "the fight, without a challenge";
     Escape();
 

@@ -3,6 +3,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/popups/parts/DropdownWithTitle.h"
 #include "support/bot/Watch.h"
 
 using namespace Components;
@@ -11,8 +12,21 @@ namespace {
 
 using bot::Entry;
 
+/// The bot fills dropdowns in blindly. An owner knows which show a dog is ready for.
+void ChooseShow(const PopupViewBase& popup) {
+    const auto dog = Vitora::Model::Instance().GetLastDogFromNavChain();
+    auto level = [&dog](ParameterType bar) { return Dogs::Bar(*dog, bar).Value(); };
+    const float points =
+        level(ParameterType::Training) * (level(ParameterType::Health) + level(ParameterType::Happiness)) / 10;
+    std::vector<DropdownWithTitle*> dropdowns;
+    popup.Each<DropdownWithTitle>([&](DropdownWithTitle& dropdown) { dropdowns.push_back(&dropdown); });
+    dropdowns.at(1)->Dropdown.Choose(points > 1650 ? 2 : points > 1200 ? 1 : 0);
+}
+
 /// Agrees to everything, keeps the name that a dog has, and sells puppies once the house is full.
 float AsADogLover(const bot::Answer& answer) {
+    if (answer.Says({"pets/DogExposition"}, "accept") && answer.Popup->FindOf<DropdownWithTitle>())
+        ChooseShow(*answer.Popup);
     if (answer.Says({"pets/AnimalNameChange"}, "button/change_name")) return 0.3f;
     if (answer.Says({"pets/DogsReproduction"}, "keep")) return 0.1f;
     if (answer.Says({}, "cancel") || answer.Says({"pets/FindPartnerForDog"}, "option_one")) return 0;

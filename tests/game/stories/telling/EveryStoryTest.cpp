@@ -2,6 +2,7 @@
 #include "engine/time/Loop.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/crime/gangs/street/StreetGang.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
@@ -129,11 +130,13 @@ private:
             AnyOrganization().AddService(me.CurrentOccupation = cell);
         }
         entity.Remove<GangMemberComponent>();
+        entity.Remove<StreetGangMemberComponent>();
+        if (asked.StreetGangHasValue) entity.Put(StreetGangMemberComponent{});
         if (!asked.GangRanks.empty())
-            entity.Put(GangMemberComponent{.Rank = static_cast<int>(asked.GangRanks[0])});
+            entity.Put(GangMemberComponent{._rank = static_cast<int>(asked.GangRanks[0])});
         else if (!asked.MotoGangRanks.empty())
             entity.Put(
-                GangMemberComponent{.Rank = static_cast<int>(asked.MotoGangRanks[0]), .GangType = GangType::MotoGang});
+                GangMemberComponent{._rank = static_cast<int>(asked.MotoGangRanks[0]), .GangType = GangType::MotoGang});
     }
     static Organization& AnyOrganization() {
         return *Teller::Model().GetFirst<OrganizationComponent>().At<OrganizationComponent>().Organization;
@@ -158,7 +161,7 @@ private:
             npc.CurrentOccupation = Job(slot.AbsoluteOccupationCheckSettings);
         bool above = !roles.empty() && roles[0] == RelativeOccupationType::HigherInPosition;
         if (!roles.empty() && myGang)
-            entity.Put(GangMemberComponent{.Rank = above ? 7 : 0, .GangType = myGang->GangType});
+            entity.Put(GangMemberComponent{._rank = above ? 7 : 0, .GangType = myGang->GangType});
         else if (above)
             entity.Put(BossComponent{});
         else if (!roles.empty() && me.IsPrisoner())

@@ -59,7 +59,7 @@ TEST_F(StorySelectionTest, AsksWhatIAmAndHave) {
     Me().CurrentOccupation = std::make_shared<EducationService>("place", EducationType::LawSchool, 0);
     expect({{R"("study": "CommunityCollege")", true}, {R"("study": "University")", false}});
 
-    MyEntity().Put(Components::GangMemberComponent{.Rank = 5, .GangType = GangType::OrdinaryGang});
+    MyEntity().Put(Components::GangMemberComponent{._rank = 5, .GangType = GangType::OrdinaryGang});
     expect({{R"("gang": "Capo")", true}, {R"("gang": "Moto")", false}});
     Me().CurrentOccupation = std::make_shared<AdultPrison>("cell");
     expect(

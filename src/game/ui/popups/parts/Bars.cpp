@@ -1,5 +1,7 @@
 #include "game/ui/popups/parts/Bars.h"
 
+#include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/screens/ScreenUtils.h"
 
@@ -126,11 +128,27 @@ void TwoSidesBarFrameView::SetTwoSidesBar(const std::vector<TwoSidesBarSettings>
     }
 }
 
+namespace {
+/// Stands on the point whose picture is "me".
+class PointOfMyFace : public ui::View {
+public:
+    PointOfMyFace() { _face.Initialize(Vitora::Model::Instance().GetCharacter()); }
+
+private:
+    PersonIcon _face{this, "face"};
+};
+} // namespace
+
 void PointProgressScale::Setup(const PointProgressScaleSettings& settings) {
     while (!_handles.Children().empty()) _handles.Release(*_handles.Children().back());
     _text = settings.Text;
     int current = settings.CurrentPoint - 1, last = settings.PointsCount - 1;
     for (int i = 0; i <= last; ++i) {
+        auto picture = std::ranges::find(settings.HandleImagesList, i, &HandleImages::Index);
+        if (picture != settings.HandleImagesList.end() && picture->Sprite == "me") {
+            _handles.Add<PointOfMyFace>();
+            continue;
+        }
         auto& point = _handles.Add<Point>();
         point.Handle.Color = i < current                            ? "leaf"
                              : i == current                         ? (settings.CurrentPointIsGreen ? "leaf" : "amber")
@@ -144,7 +162,6 @@ void PointProgressScale::Setup(const PointProgressScaleSettings& settings) {
                           .Add(1, Ease::OutQuad, [&point](float t) { point.Handle.Scale = 1.15f - 0.15f * t; })
                           .Endless())
                 .Start();
-        auto picture = std::ranges::find(settings.HandleImagesList, i, &HandleImages::Index);
         point.Picture.Active = picture != settings.HandleImagesList.end();
         if (point.Picture.Active) point.Picture.Picture = picture->Sprite;
     }

@@ -13,6 +13,7 @@ InfoLine {
     value: view.part("valueContainer").active ? inked(amount.text) : ""
     icon: view.part("leftIcon").icon
     endIcon: view.part("rightIcon").icon
+    valueColor: endIcon === "check" ? Theme.leaf.text : Theme.ink
     valueRoom: room.implicitWidth
 
     // A line may ask for the colours "leaf", "ink" and "mute", which follow day and night.
