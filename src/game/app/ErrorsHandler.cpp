@@ -10,8 +10,8 @@
 #include "game/model/CommonSettings.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/popups/ErrorPopupView.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/notices/ErrorPopupView.h"
 
 #include <cstdio>
 

@@ -13,8 +13,8 @@
 #include "game/stories/interactivity/Configuration.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
-#include "game/ui/kit/SoundProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
 

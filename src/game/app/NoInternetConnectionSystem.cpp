@@ -2,8 +2,8 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/ui/popups/ErrorPopup.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
 
 using namespace Components::Events;
 

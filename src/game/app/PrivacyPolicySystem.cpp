@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/navigation/NavigationEntry.h"
-#include "game/ui/popups/PrivacyPolicyPopup.h"
+#include "game/ui/popups/notices/PrivacyPolicyPopup.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/ui/popups/UpdatePopup.h"
+#include "game/ui/popups/notices/UpdatePopup.h"
 
 using namespace Components;
 

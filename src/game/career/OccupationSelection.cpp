@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/crime/Detention.h"
 #include "game/crime/court/CourtComponents.h"
 #include "game/health/DeathSystem.h"

@@ -4,9 +4,9 @@
 #include "game/core/CommonUtils.h"
 #include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/PositionConfiguration.h"
-#include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/save/SaveCatalog.h"
 

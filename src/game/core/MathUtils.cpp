@@ -2,7 +2,7 @@
 
 #include "engine/Random.h"
 #include "engine/Runtime.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 
 #include <algorithm>
 #include <cmath>

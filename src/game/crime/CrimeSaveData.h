@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/model/person/Crime.h"
+#include "game/model/person/record/Crime.h"
 #include "game/save/StateHolder.h"
 
 namespace Save {

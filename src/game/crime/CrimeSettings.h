@@ -3,7 +3,7 @@
 #include "engine/ui/Controls.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
-#include "game/model/person/Crime.h"
+#include "game/model/person/record/Crime.h"
 
 class ContentFaults;
 class Person;

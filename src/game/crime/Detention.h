@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ecs/World.h"
-#include "game/model/person/Crime.h"
+#include "game/model/person/record/Crime.h"
 
 class Person;
 

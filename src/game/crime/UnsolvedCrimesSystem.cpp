@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/crime/CrimeSettings.h"
 #include "game/crime/Detention.h"
 #include "game/health/DeathSystem.h"

@@ -11,7 +11,7 @@
 #include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/ShowPopup.h"
 

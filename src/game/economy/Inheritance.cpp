@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"

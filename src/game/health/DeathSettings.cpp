@@ -1,7 +1,7 @@
 #include "game/health/DeathSettings.h"
 
 #include "game/core/Choice.h"
-#include "game/core/UnheardText.h"
+#include "game/core/text/UnheardText.h"
 
 REGISTER_SETTINGS(DeathSettings);
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/health/HealthComponents.h"
-#include "game/model/person/Disease.h"
+#include "game/model/person/record/Disease.h"
 #include "game/save/StateHolder.h"
 
 /// Health, sickness, addictions and deaths to come.

@@ -1,7 +1,7 @@
 #include "game/model/GenerationSettings.h"
 
 #include "game/core/Choice.h"
-#include "game/model/person/SexualitySettings.h"
+#include "game/model/person/settings/SexualitySettings.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/animals/DogSettings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/pets/Dogs.h"

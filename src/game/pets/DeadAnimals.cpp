@@ -4,7 +4,7 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/health/DeathSettings.h"
 #include "game/health/DeathSystem.h"
 #include "game/pets/AnimalUtils.h"

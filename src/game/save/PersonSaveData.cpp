@@ -6,8 +6,8 @@
 #include "game/model/occupation/Occupation.h"
 #include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/WorkComponents.h"
-#include "game/model/person/Disease.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/model/person/record/Disease.h"
 #include "game/save/SaveCatalog.h"
 
 namespace Save {

@@ -3,9 +3,9 @@
 #include "game/core/VariableStorage.h"
 #include "game/model/parameters/Parameter.h"
 #include "game/model/person/AgeLog.h"
-#include "game/model/person/FlirtProgress.h"
 #include "game/model/person/Person.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/model/person/record/FlirtProgress.h"
 #include "game/save/StateHolder.h"
 
 /// Persons as they are stored. They name each other, their places and their occupations by id; an empty id stands for

@@ -5,7 +5,7 @@
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 using namespace Components;
 

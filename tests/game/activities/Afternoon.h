@@ -5,7 +5,7 @@
 #include "game/activities/common/Visits.h"
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"

@@ -6,7 +6,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/ErrorPopupView.h"
+#include "game/ui/popups/notices/ErrorPopupView.h"
 #include "support/HeadlessGame.h"
 
 #include <gtest/gtest.h>

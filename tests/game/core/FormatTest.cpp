@@ -1,7 +1,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/CommonUtils.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 
 #include <gtest/gtest.h>
 

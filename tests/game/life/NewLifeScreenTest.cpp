@@ -2,7 +2,7 @@
 #include "game/life/start/ChangeAppearancePart.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/looks/LookBook.h"
-#include "game/model/person/AgeStageSettings.h"
+#include "game/model/person/settings/AgeStageSettings.h"
 #include "game/ui/appearance/AppearanceState2D.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"

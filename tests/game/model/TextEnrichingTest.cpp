@@ -1,7 +1,7 @@
 #include "game/model/TextEnriching.h"
 
 #include "engine/Runtime.h"
-#include "game/core/TextFormats.h"
+#include "game/core/text/TextFormats.h"
 #include "game/model/person/PersonKinds.h"
 
 #include <gtest/gtest.h>

@@ -7,8 +7,8 @@
 #include "game/save/SaveDataManager.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/kit/SoundProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/HeadlessGame.h"
 

@@ -4,8 +4,8 @@
 #include "game/model/WorldDateModule.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SavedLocale.h"
-#include "game/ui/kit/SoundProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "support/HeadlessGame.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "game/activities/common/Visit.h"
 
 #include "game/core/MathUtils.h"
-#include "game/core/TextFormats.h"
+#include "game/core/text/TextFormats.h"
 #include "game/economy/Deposit.h"
 #include "game/economy/SpendMoneyUtils.h"
 #include "game/health/DeathSystem.h"

@@ -3,7 +3,7 @@
 #include "engine/ecs/World.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"
 #include "game/ui/popups/DefaultPopup.h"

@@ -4,7 +4,7 @@
 #include "game/activities/night/StripDance.h"
 #include "game/core/Choice.h"
 #include "game/core/MathUtils.h"
-#include "game/core/UnheardText.h"
+#include "game/core/text/UnheardText.h"
 #include "game/health/addiction/Addictions.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/life/creation/town/WorldComponents.h"

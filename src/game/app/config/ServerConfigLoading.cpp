@@ -3,7 +3,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "game/app/config/RequestsManager.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/CommonSettings.h"
 #include "game/save/SaveDataManager.h"
 #include "game/services/ServerConfig.h"

@@ -7,7 +7,7 @@
 #include "game/app/content/RemoteContent.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/stories/telling/StoriesProcessor.h"
 
 #include <algorithm>

@@ -6,7 +6,7 @@
 #include "engine/files/Disk.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Http.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/ui/facade/LaunchSettings.h"
 
 #include <algorithm>

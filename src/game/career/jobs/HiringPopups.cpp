@@ -1,6 +1,6 @@
 #include "game/career/jobs/HiringPopups.h"
 
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ResultPopupView.h"
 #include "game/ui/popups/ShowPopup.h"

@@ -1,6 +1,6 @@
 #include "game/career/jobs/JobSettings.h"
 
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/person/Character.h"
 

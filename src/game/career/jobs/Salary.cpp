@@ -5,7 +5,7 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"

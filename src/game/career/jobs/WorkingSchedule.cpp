@@ -2,7 +2,7 @@
 #include "game/career/jobs/Salary.h"
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"

@@ -7,7 +7,7 @@
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/CommonUtils.h"
-#include "game/core/TextFormats.h"
+#include "game/core/text/TextFormats.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"

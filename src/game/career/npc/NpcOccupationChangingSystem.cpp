@@ -4,7 +4,7 @@
 #include "game/career/OccupationSwitch.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/school/Fees.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonEvents.h"

@@ -3,7 +3,7 @@
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/Salary.h"
 #include "game/core/Chance.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/WorkComponents.h"

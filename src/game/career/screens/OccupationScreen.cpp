@@ -12,7 +12,7 @@
 #include "game/model/person/CharacterUtils.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/ui/ScreenEvents.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
 

@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/screens/OccupationScreen.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/ui/navigation/EducationScreen.h"

@@ -2,7 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/ui/screens/ActionsScreenController.h"
 
 LISTS_ENTRIES_WITH(Vacancy, VacancyButtonView);

@@ -5,8 +5,8 @@
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
-#include "game/model/occupation/GangMember.h"
 #include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/occupation/underworld/GangMember.h"
 
 using namespace Components;
 

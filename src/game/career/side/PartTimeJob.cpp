@@ -5,7 +5,7 @@
 #include "game/career/side/PartTimeVacancy.h"
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"

@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/core/Choice.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/person/Character.h"
 #include "game/ui/navigation/NavigationUtils.h"
 

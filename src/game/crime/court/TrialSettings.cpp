@@ -2,7 +2,7 @@
 
 #include "game/core/ContentCheck.h"
 #include "game/core/MathUtils.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/ui/popups/DefaultPopup.h"
 
 REGISTER_SETTINGS(TrialActivitySettings);

@@ -2,7 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/crime/court/CourtComponents.h"
 #include "game/ui/popups/parts/InfoElements.h"
 

@@ -1,6 +1,6 @@
 #include "game/crime/court/VerdictPopup.h"
 
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/parts/Bars.h"
 #include "game/ui/popups/parts/InfoFrameView.h"

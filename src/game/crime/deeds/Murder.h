@@ -3,7 +3,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/model/person/Crime.h"
+#include "game/model/person/record/Crime.h"
 
 struct MurderVariant {
     FIELDS(MurderVariant, Key, Chance, SkillForBoost, NeedCar)

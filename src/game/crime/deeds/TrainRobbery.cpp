@@ -2,7 +2,7 @@
 #include "game/core/MathUtils.h"
 #include "game/crime/deeds/Deed.h"
 #include "game/crime/deeds/DeedSettings.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 REGISTER_SETTINGS(TrainRobberySettings);
 

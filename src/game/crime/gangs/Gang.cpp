@@ -5,7 +5,7 @@
 #include "game/core/CommonUtils.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/crime/gangs/GangSettings.h"
 #include "game/crime/gangs/street/StreetGang.h"
 #include "game/model/WorldDateModule.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/EventSystem.h"
-#include "game/model/occupation/GangMember.h"
+#include "game/model/occupation/underworld/GangMember.h"
 
 namespace Components {
 

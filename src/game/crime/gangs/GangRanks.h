@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/model/occupation/GangMember.h"
+#include "game/model/occupation/underworld/GangMember.h"
 
 #include <vector>
 

@@ -2,7 +2,7 @@
 
 #include "game/activities/common/Visits.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/crime/gangs/Gang.h"
 #include "game/health/HealthComponents.h"
 #include "game/model/money/BankAccount.h"

@@ -2,8 +2,8 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
-#include "game/model/person/Crime.h"
 #include "game/model/person/PersonKinds.h"
+#include "game/model/person/record/Crime.h"
 
 struct RangeAndChanceCatch {
     FIELDS(RangeAndChanceCatch, Range, Chance)

@@ -3,7 +3,7 @@
 #include "game/life/creation/CreationSystem.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/model/WorldDateModule.h"
-#include "game/model/occupation/PrisonSettings.h"
+#include "game/model/occupation/underworld/PrisonSettings.h"
 #include "game/model/person/PersonEvents.h"
 
 using namespace Components;

@@ -4,7 +4,7 @@
 #include "game/crime/court/CourtComponents.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/model/WorldDateModule.h"
-#include "game/model/occupation/GangMember.h"
+#include "game/model/occupation/underworld/GangMember.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/tracker/Tracker.h"

@@ -2,7 +2,7 @@
 
 #include "game/career/OrganizationComponents.h"
 #include "game/model/WorldDateModule.h"
-#include "game/model/occupation/PrisonSettings.h"
+#include "game/model/occupation/underworld/PrisonSettings.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ecs/World.h"
 #include "game/crime/SentenceTerm.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/NavigationElementType.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/assets/AssetTypes.h"
 
 class AssetItem;

@@ -9,7 +9,7 @@
 #include "game/social/requests/BreakOff.h"
 #include "game/social/requests/UnfriendRequest.h"
 #include "game/social/romance/marriage/BreakSettings.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
 

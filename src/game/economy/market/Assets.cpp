@@ -13,7 +13,7 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ResultPopup.h"
 

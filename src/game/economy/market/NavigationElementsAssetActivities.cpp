@@ -8,7 +8,7 @@
 #include "game/model/assets/Belongings.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/ScreenEvents.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"

@@ -8,7 +8,7 @@
 #include "game/economy/market/AssetPopup.h"
 #include "game/model/assets/Belongings.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationEvents.h"
 

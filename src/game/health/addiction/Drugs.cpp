@@ -6,7 +6,7 @@
 #include "game/core/Choice.h"
 #include "game/core/MathUtils.h"
 #include "game/core/NavigationElementType.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/stories/StoryRequests.h"

@@ -3,8 +3,8 @@
 #include "engine/ui/Controls.h"
 #include "game/core/ContentCheck.h"
 #include "game/model/DividedResources.h"
-#include "game/model/person/Disease.h"
 #include "game/model/person/PersonKinds.h"
+#include "game/model/person/record/Disease.h"
 
 class Character;
 namespace Save {

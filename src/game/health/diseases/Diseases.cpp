@@ -5,7 +5,7 @@
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"

@@ -1,13 +1,13 @@
 #include "engine/ecs/Catalog.h"
-#include "game/core/StringUtils.h"
-#include "game/core/UnheardText.h"
+#include "game/core/text/StringUtils.h"
+#include "game/core/text/UnheardText.h"
 #include "game/health/fertility/MakeKidsSettings.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
-#include "game/ui/popups/BornPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/notices/BornPopup.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 
 using namespace Components;

@@ -2,7 +2,7 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
-#include "game/core/TextFormats.h"
+#include "game/core/text/TextFormats.h"
 #include "game/health/DeathSystem.h"
 #include "game/health/Treatment.h"
 #include "game/health/diseases/Diseases.h"

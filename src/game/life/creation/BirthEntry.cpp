@@ -1,8 +1,8 @@
 #include "game/life/creation/BirthEntry.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/TextFormats.h"
-#include "game/core/UnheardText.h"
+#include "game/core/text/TextFormats.h"
+#include "game/core/text/UnheardText.h"
 #include "game/economy/FamilyWealth.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/person/PersonComponents.h"

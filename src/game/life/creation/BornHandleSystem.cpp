@@ -3,8 +3,8 @@
 #include "game/life/creation/BirthEntry.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/ui/ScreenEvents.h"
-#include "game/ui/popups/BornPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/notices/BornPopup.h"
 
 using namespace Components;
 

@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/economy/FamilyWealth.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/ui/popups/PopupExtensions.h"

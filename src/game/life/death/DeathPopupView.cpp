@@ -1,5 +1,5 @@
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/main/Diary.h"
 #include "game/model/occupation/EducationService.h"

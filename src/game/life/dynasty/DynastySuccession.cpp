@@ -6,7 +6,7 @@
 #include "game/life/dynasty/Dynasty.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/animals/DogComponents.h"
-#include "game/model/occupation/GangMember.h"
+#include "game/model/occupation/underworld/GangMember.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"

@@ -1,5 +1,5 @@
 #include "engine/ecs/Catalog.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/dynasty/Dynasty.h"
 #include "game/model/money/BankAccount.h"

@@ -3,12 +3,12 @@
 #include "game/core/Choice.h"
 #include "game/core/CommonUtils.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/GenerationSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/Productivity.h"
-#include "game/model/person/SexualitySettings.h"
+#include "game/model/person/settings/SexualitySettings.h"
 #include "game/ui/facade/Model.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/save/SavedLocale.h"
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/DefaultPopup.h"

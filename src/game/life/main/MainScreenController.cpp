@@ -12,9 +12,9 @@
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/kit/AudioSet.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/AudioSet.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
 

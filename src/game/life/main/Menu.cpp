@@ -6,8 +6,8 @@
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
-#include "game/ui/kit/SoundProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 

@@ -1,7 +1,7 @@
 #include "game/life/main/ProfileScreenController.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Organization.h"

@@ -2,7 +2,7 @@
 
 #include "engine/Random.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/model/person/KidsSettings.h"
+#include "game/model/person/settings/KidsSettings.h"
 #include "game/social/communication/Speech.h"
 #include "game/ui/bars/RecentChanges.h"
 #include "game/ui/facade/Model.h"

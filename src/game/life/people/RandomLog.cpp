@@ -5,7 +5,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/WorldDateModule.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/stories/StoryRequests.h"
 

@@ -1,7 +1,7 @@
 #include "game/life/start/ChangeRace.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/Person.h"
 #include "game/ui/appearance/AppearanceState2D.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/core/UnheardText.h"
+#include "game/core/text/UnheardText.h"
 #include "game/model/looks/PartTypes.h"
 
 /// What the editors call the groups of looks.

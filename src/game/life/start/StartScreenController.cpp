@@ -1,7 +1,7 @@
 #include "engine/Text.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/start/NewLife.h"
 #include "game/life/start/StartEvents.h"
 #include "game/life/start/StartPopup.h"

@@ -2,7 +2,7 @@
 
 #include "engine/Log.h"
 
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 
 bool BankAccount::SpendAvailableMoney(float value, bool ignoreMinimalValue) {
     if (MinValueSet && !ignoreMinimalValue && _value - value < MinValue) return false;

@@ -4,7 +4,7 @@
 #include "engine/Runtime.h"
 #include "game/model/Location.h"
 #include "game/model/occupation/EducationService.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/Random.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/occupation/StatusLevels.h"

@@ -1,7 +1,7 @@
 #include "game/model/occupation/RequirementGroup.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/Person.h"
 

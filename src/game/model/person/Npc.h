@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/core/EventSystem.h"
-#include "game/model/person/FlirtProgress.h"
 #include "game/model/person/NpcFilters.h"
 #include "game/model/person/Person.h"
+#include "game/model/person/record/FlirtProgress.h"
 
 class Character;
 

@@ -4,8 +4,8 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/looks/Appearance.h"
 #include "game/model/looks/Emotions.h"
-#include "game/model/occupation/Prison.h"
-#include "game/model/person/AgeStageSettings.h"
+#include "game/model/occupation/underworld/Prison.h"
+#include "game/model/person/settings/AgeStageSettings.h"
 
 #include <chrono>
 

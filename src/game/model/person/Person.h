@@ -7,11 +7,11 @@
 #include "game/model/Period.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/model/person/Cheating.h"
-#include "game/model/person/Crime.h"
 #include "game/model/person/PersonKinds.h"
-#include "game/model/person/PrisonHistory.h"
-#include "game/model/person/ZodiacSettings.h"
+#include "game/model/person/record/Cheating.h"
+#include "game/model/person/record/Crime.h"
+#include "game/model/person/record/PrisonHistory.h"
+#include "game/model/person/settings/ZodiacSettings.h"
 
 ENUM(Sexuality, Straight, Bisexual, Homosexual)
 /// Which part of the world somebody is in.

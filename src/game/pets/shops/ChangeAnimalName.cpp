@@ -1,7 +1,7 @@
 #include "game/pets/shops/ChangeAnimalName.h"
 
 #include "engine/ecs/Catalog.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/pets/Dogs.h"
 #include "game/services/RewardVideo.h"
 #include "game/ui/ScreenEvents.h"

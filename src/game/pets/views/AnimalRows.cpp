@@ -2,7 +2,7 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/pets/Dogs.h"

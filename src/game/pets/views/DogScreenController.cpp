@@ -1,4 +1,4 @@
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/pets/Dogs.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/bars/StatsSettings.h"

@@ -2,7 +2,7 @@
 
 #include "game/crime/CivilProcedure.h"
 #include "game/model/WorldDateModule.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 void BloodOnScreen::Show(ScreenDropsAmount amount) {
     ScreenDropsParent::ShowDrops(ScreenDropsType::Blood, amount);

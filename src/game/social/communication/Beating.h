@@ -3,7 +3,7 @@
 #include "game/core/Range.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/kit/Effects.h"
-#include "game/ui/kit/Sounds.h"
+#include "game/ui/kit/sound/Sounds.h"
 
 /// Blood on the glass after a blow. It is wiped off as soon as the player leaves the NPC's screen.
 class BloodOnScreen {

@@ -3,7 +3,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/social/communication/Beating.h"
 #include "game/social/communication/CommunicationUtils.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationUtils.h"
 
 using namespace Components;

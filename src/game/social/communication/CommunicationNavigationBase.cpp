@@ -1,7 +1,7 @@
 #include "game/social/communication/CommunicationNavigationBase.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/person/MayCourt.h"
 #include "game/social/communication/MainCommunicationsSettings.h"

@@ -2,8 +2,8 @@
 
 #include "game/core/NavigationElementType.h"
 #include "game/core/Range.h"
-#include "game/model/person/AgeStageSettings.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/model/person/settings/AgeStageSettings.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/social/communication/CommunicationEvents.h"
 

@@ -1,6 +1,6 @@
 #include "game/social/communication/Speech.h"
 
-#include "game/core/UnheardText.h"
+#include "game/core/text/UnheardText.h"
 #include "game/model/TextEnriching.h"
 #include "game/social/communication/CommunicationUtils.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 
 class Character;
 class Npc;

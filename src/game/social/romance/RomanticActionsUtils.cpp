@@ -2,7 +2,7 @@
 
 #include "game/core/Choice.h"
 #include "game/core/ContentCheck.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
 #include "game/stories/StoryRequests.h"

@@ -6,7 +6,7 @@
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/SexAct.h"
 #include "game/social/romance/SexSettings.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;

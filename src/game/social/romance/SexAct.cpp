@@ -1,6 +1,6 @@
 #include "game/social/romance/SexAct.h"
 
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/person/MayCourt.h"
 #include "game/social/romance/reactions/ReactionSettings.h"
 #include "game/ui/facade/Model.h"

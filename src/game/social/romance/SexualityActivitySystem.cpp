@@ -5,7 +5,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/person/RoleComponents.h"
-#include "game/model/person/SexualitySettings.h"
+#include "game/model/person/settings/SexualitySettings.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/social/RelationComponents.h"
 #include "game/social/romance/Feelings.h"

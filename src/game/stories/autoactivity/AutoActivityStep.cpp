@@ -1,8 +1,8 @@
 #include "game/stories/autoactivity/AutoActivityStep.h"
 
 #include "game/core/Choice.h"
-#include "game/core/StringUtils.h"
 #include "game/core/VariableStorage.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/animals/Dog.h"
 #include "game/model/person/Character.h"
 #include "game/stories/autoactivity/AutoActivityPopup.h"

@@ -4,9 +4,9 @@
 #include "game/model/animals/DogKinds.h"
 #include "game/model/assets/AssetTypes.h"
 #include "game/model/occupation/EducationService.h"
-#include "game/model/occupation/GangMember.h"
 #include "game/model/occupation/PositionConfiguration.h"
-#include "game/model/occupation/SecurityLevel.h"
+#include "game/model/occupation/underworld/GangMember.h"
+#include "game/model/occupation/underworld/SecurityLevel.h"
 #include "game/model/person/Character.h"
 
 // When a story may be told. A check without a value asks for nothing; the entries of its lists are alternatives.

@@ -3,9 +3,9 @@
 #include "engine/Log.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/money/BankAccount.h"
-#include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/social/Marriage.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "engine/Runtime.h"
 #include "game/core/Chance.h"
 #include "game/model/looks/LookBook.h"
-#include "game/model/person/AgeStageSettings.h"
+#include "game/model/person/settings/AgeStageSettings.h"
 
 #include <algorithm>
 

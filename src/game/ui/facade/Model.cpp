@@ -7,7 +7,7 @@
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/money/WealthSettings.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/PopupViewManager.h"

@@ -4,7 +4,7 @@
 #include "game/model/person/Person.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(DefaultPopupView);
 

@@ -4,7 +4,7 @@
 #include "game/model/looks/Appearance.h"
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/Person.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(NpcRequestPopupView);
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/ui/kit/Sounds.h"
+#include "game/ui/kit/sound/Sounds.h"
 
 #include <functional>
 #include <string>

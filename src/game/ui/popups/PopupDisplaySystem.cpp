@@ -3,7 +3,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldEvents.h"
 #include "game/ui/ScreenEvents.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"

@@ -1,7 +1,7 @@
 #include "game/ui/popups/PopupExtensions.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/person/Npc.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Model.h"

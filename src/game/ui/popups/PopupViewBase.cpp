@@ -3,7 +3,7 @@
 #include "engine/ui/Stage.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/kit/Shake.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 using engine::Ease;
 

@@ -7,7 +7,7 @@
 #include "game/ui/bars/RecentChanges.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/DarkMask.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 namespace {
 constexpr double FadeSeconds = 0.2;

@@ -3,7 +3,7 @@
 #include "game/model/looks/Emotions.h"
 #include "game/model/person/Person.h"
 #include "game/ui/bars/RecentChanges.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 REGISTER_POPUP_VIEW(ResultPopupView);
 REGISTER_SETTINGS(ResultSpriteSet);

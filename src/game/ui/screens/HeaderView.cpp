@@ -3,7 +3,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/kit/AudioSet.h"
+#include "game/ui/kit/sound/AudioSet.h"
 #include "game/ui/navigation/NavigationEvents.h"
 
 using namespace Components;

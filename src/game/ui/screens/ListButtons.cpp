@@ -3,7 +3,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/navigation/NavigationEvents.h"

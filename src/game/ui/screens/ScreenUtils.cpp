@@ -1,14 +1,14 @@
 #include "game/ui/screens/ScreenUtils.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
-#include "game/core/TextFormats.h"
+#include "game/core/text/StringUtils.h"
+#include "game/core/text/TextFormats.h"
 #include "game/model/GenerationSettings.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/Npc.h"
 #include "game/model/person/NpcFilters.h"
 #include "game/model/person/Person.h"
-#include "game/model/person/SexualitySettings.h"
+#include "game/model/person/settings/SexualitySettings.h"
 #include "game/ui/facade/Model.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "game/economy/assets/AssetGenerator.h"
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 
 /// Thirty, without work, in a town whose gangs have no events unless a test gives them back.
 struct Gangster : Afternoon {

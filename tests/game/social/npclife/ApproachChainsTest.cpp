@@ -1,5 +1,5 @@
 #include "game/activities/common/ActivityEvents.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/social/romance/SexEvents.h"
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "support/Callers.h"

@@ -1,7 +1,7 @@
 #include "engine/Content.h"
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/occupation/Productivity.h"

@@ -10,8 +10,8 @@
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/money/WealthSettings.h"
-#include "game/model/occupation/PrisonSettings.h"
 #include "game/model/occupation/Productivity.h"
+#include "game/model/occupation/underworld/PrisonSettings.h"
 #include "game/model/person/RoleComponents.h"
 
 using namespace Components;

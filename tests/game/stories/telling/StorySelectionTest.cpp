@@ -1,7 +1,7 @@
 #include "Teller.h"
-#include "game/model/occupation/Prison.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/occupation/underworld/Prison.h"
 
 #include <set>
 

@@ -1,7 +1,7 @@
 #include "engine/Log.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/ErrorPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "support/PopupFixture.h"
 
 #include "game/ui/kit/DarkMask.h"
-#include "game/ui/popups/ErrorPopup.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/ResultPopupView.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
 
 using Popups = PopupFixture;
 

@@ -3,13 +3,13 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/Npc.h"
 #include "game/ui/appearance/RandomAppearance.h"
-#include "game/ui/popups/BornPopup.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/ErrorPopup.h"
 #include "game/ui/popups/NpcRequestPopup.h"
-#include "game/ui/popups/PrivacyPolicyPopup.h"
 #include "game/ui/popups/ResultPopup.h"
-#include "game/ui/popups/UpdatePopup.h"
+#include "game/ui/popups/notices/BornPopup.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
+#include "game/ui/popups/notices/PrivacyPolicyPopup.h"
+#include "game/ui/popups/notices/UpdatePopup.h"
 
 POPUP_SAMPLE(Trip) {
     auto who = std::make_shared<DropdownSettings<int>>();

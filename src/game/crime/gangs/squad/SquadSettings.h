@@ -2,7 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
-#include "game/model/occupation/GangMember.h"
+#include "game/model/occupation/underworld/GangMember.h"
 
 struct GangSquadRecruitMemberSettings : Settings::Base {
     struct GangRankMaxMembers {

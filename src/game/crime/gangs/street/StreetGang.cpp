@@ -11,7 +11,7 @@
 #include "game/crime/gangs/GangSettings.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/stories/StoryRequests.h"
 #include "game/ui/ScreenEvents.h"

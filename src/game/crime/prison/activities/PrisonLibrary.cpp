@@ -3,7 +3,7 @@
 #include "game/core/Choice.h"
 #include "game/crime/prison/PrisonActivity.h"
 #include "game/health/addiction/Drugs.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 struct PrisonLibrarySettings : Settings::Base {
     FIELDS(PrisonLibrarySettings, CountPerIteration, ChanceToFindDrugs, MaxDoseIndex, SkillReward, DiligenceReward,

@@ -2,7 +2,7 @@
 
 #include "game/core/SettingsProvider.h"
 #include "game/crime/prison/escape/EscapeMaze.h"
-#include "game/model/occupation/SecurityLevel.h"
+#include "game/model/occupation/underworld/SecurityLevel.h"
 
 class ContentFaults;
 

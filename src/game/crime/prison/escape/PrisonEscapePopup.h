@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/LocalizationProvider.h"
-#include "game/model/occupation/SecurityLevel.h"
+#include "game/model/occupation/underworld/SecurityLevel.h"
 #include "game/ui/popups/Popup.h"
 
 #include <memory>

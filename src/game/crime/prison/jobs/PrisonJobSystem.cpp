@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
-#include "game/core/TextFormats.h"
+#include "game/core/text/TextFormats.h"
 #include "game/crime/prison/PrisonActivity.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/model/WorldDateModule.h"

@@ -1,7 +1,7 @@
 #include "game/health/fertility/clinics/Clinics.h"
 
 #include "game/core/Chance.h"
-#include "game/core/TextFormats.h"
+#include "game/core/text/TextFormats.h"
 #include "game/health/HealthComponents.h"
 
 using namespace Components;

@@ -3,8 +3,8 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
-#include "game/model/occupation/Prison.h"
 #include "game/model/occupation/SimpleWorkService.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"
 

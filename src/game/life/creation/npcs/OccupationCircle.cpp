@@ -8,7 +8,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/PositionConfiguration.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/CharacterUtils.h"
 
 #include <algorithm>

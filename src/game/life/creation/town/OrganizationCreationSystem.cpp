@@ -11,9 +11,9 @@
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/PositionConfiguration.h"
-#include "game/model/occupation/PrisonSettings.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/StatusLevels.h"
+#include "game/model/occupation/underworld/PrisonSettings.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/ui/facade/Model.h"
 

@@ -1,7 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/life/creation/town/WorldComponents.h"
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 

@@ -1,4 +1,4 @@
-#include "game/core/UnheardText.h"
+#include "game/core/text/UnheardText.h"
 #include "game/social/Fight.h"
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/events/NpcEventsSettings.h"

@@ -1,8 +1,8 @@
 #include "game/social/romance/courtship/CourtshipSettings.h"
 
 #include "game/core/ContentCheck.h"
-#include "game/core/StringUtils.h"
-#include "game/model/person/AgeStageSettings.h"
+#include "game/core/text/StringUtils.h"
+#include "game/model/person/settings/AgeStageSettings.h"
 #include "game/social/romance/courtship/Lines.h"
 
 REGISTER_SETTINGS(AskOutSettings);

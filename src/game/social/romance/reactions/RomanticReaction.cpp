@@ -1,6 +1,6 @@
 #include "game/social/romance/reactions/RomanticReaction.h"
 
-#include "game/core/UnheardText.h"
+#include "game/core/text/UnheardText.h"
 #include "game/social/Fight.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/RomanticActionsUtils.h"

@@ -1,4 +1,4 @@
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/animals/DogCommunicationType.h"
 #include "game/model/money/BankAccount.h"

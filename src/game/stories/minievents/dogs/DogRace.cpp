@@ -1,5 +1,5 @@
 #include "game/core/Range.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/money/BankAccount.h"
 #include "game/stories/minievents/MiniEvent.h"
 

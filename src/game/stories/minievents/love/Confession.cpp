@@ -1,4 +1,4 @@
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/person/MayCourt.h"
 #include "game/social/Marriage.h"
 #include "game/social/requests/ReadyToAskOut.h"

@@ -1,4 +1,4 @@
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/stories/autoactivity/ConfigurationSO.h"

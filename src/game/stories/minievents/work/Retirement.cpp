@@ -2,7 +2,7 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/stories/minievents/MiniEvent.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/popups/parts/ActionButtonView.h"
 
 #include "game/core/LocalizationProvider.h"
-#include "game/ui/kit/AudioSet.h"
+#include "game/ui/kit/sound/AudioSet.h"
 
 #include <sstream>
 

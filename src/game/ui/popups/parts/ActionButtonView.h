@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/ui/kit/Sounds.h"
+#include "game/ui/kit/sound/Sounds.h"
 
 /// A button of a popup. It shows what its host gives it; what a press does is its host's too.
 class ActionButtonView : public ui::View {

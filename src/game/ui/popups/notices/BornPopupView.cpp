@@ -1,9 +1,9 @@
-#include "game/model/person/AgeStageSettings.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"
+#include "game/model/person/settings/AgeStageSettings.h"
 #include "game/ui/appearance/PersonIcon.h"
-#include "game/ui/popups/BornPopup.h"
 #include "game/ui/popups/PopupView.h"
+#include "game/ui/popups/notices/BornPopup.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupView.h"
-#include "game/ui/popups/UpdatePopup.h"
+#include "game/ui/popups/notices/UpdatePopup.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "game/ui/popups/PrivacyPolicyPopup.h"
+#include "game/ui/popups/notices/PrivacyPolicyPopup.h"
 
 #include "game/model/CommonSettings.h"
 

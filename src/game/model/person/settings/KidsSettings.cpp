@@ -1,4 +1,4 @@
-#include "game/model/person/KidsSettings.h"
+#include "game/model/person/settings/KidsSettings.h"
 
 #include "game/core/Choice.h"
 #include "game/core/LocalizationProvider.h"

@@ -1,11 +1,11 @@
-#include "game/model/occupation/Prison.h"
+#include "game/model/occupation/underworld/Prison.h"
 
 #include "game/core/ContentCheck.h"
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/Location.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/Organization.h"
-#include "game/model/occupation/PrisonSettings.h"
+#include "game/model/occupation/underworld/PrisonSettings.h"
 
 REGISTER_SETTINGS(PrisonSettings);
 REGISTER_CONTENT_CHECK(PrisonSettings);

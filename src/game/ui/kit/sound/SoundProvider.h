@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/kit/Sounds.h"
+#include "game/ui/kit/sound/Sounds.h"
 
 #include <string>
 

@@ -1,4 +1,4 @@
-#include "game/model/person/AgeStageSettings.h"
+#include "game/model/person/settings/AgeStageSettings.h"
 
 #include "engine/Log.h"
 

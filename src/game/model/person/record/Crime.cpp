@@ -1,4 +1,4 @@
-#include "game/model/person/Crime.h"
+#include "game/model/person/record/Crime.h"
 
 #include "game/core/EventSystem.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/SettingsProvider.h"
-#include "game/ui/kit/Sounds.h"
+#include "game/ui/kit/sound/Sounds.h"
 
 struct PopupSounds {
     FIELDS(PopupSounds, Type, Sound, Volume)

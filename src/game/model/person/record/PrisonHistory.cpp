@@ -1,4 +1,4 @@
-#include "game/model/person/PrisonHistory.h"
+#include "game/model/person/record/PrisonHistory.h"
 
 #include "engine/Json.h"
 

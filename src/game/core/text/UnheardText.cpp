@@ -1,4 +1,4 @@
-#include "game/core/UnheardText.h"
+#include "game/core/text/UnheardText.h"
 
 #include "game/core/Choice.h"
 

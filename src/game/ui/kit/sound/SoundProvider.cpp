@@ -1,9 +1,9 @@
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/ui/Controls.h"
-#include "game/ui/kit/AudioSet.h"
+#include "game/ui/kit/sound/AudioSet.h"
 
 #include <algorithm>
 

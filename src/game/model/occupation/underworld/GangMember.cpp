@@ -1,4 +1,4 @@
-#include "game/model/occupation/GangMember.h"
+#include "game/model/occupation/underworld/GangMember.h"
 
 #include "game/core/LocalizationProvider.h"
 

@@ -3,7 +3,7 @@
 #include "game/core/Range.h"
 #include "game/model/WorldDate.h"
 #include "game/model/occupation/Occupation.h"
-#include "game/model/occupation/SecurityLevel.h"
+#include "game/model/occupation/underworld/SecurityLevel.h"
 
 #include <optional>
 

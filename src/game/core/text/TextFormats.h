@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 
 // Ways to write the arguments of a text: `StringUtils::Format(text, {job}, ArticleFormat)`.
 

@@ -1,4 +1,4 @@
-#include "game/model/person/ZodiacSettings.h"
+#include "game/model/person/settings/ZodiacSettings.h"
 
 #include "game/core/LocalizationProvider.h"
 

@@ -1,7 +1,7 @@
-#include "game/ui/popups/ErrorPopupView.h"
+#include "game/ui/popups/notices/ErrorPopupView.h"
 
 #include "engine/ui/Stage.h"
-#include "game/ui/kit/SoundProvider.h"
+#include "game/ui/kit/sound/SoundProvider.h"
 
 using engine::Ease;
 

@@ -1,4 +1,4 @@
-#include "game/core/StringUtils.h"
+#include "game/core/text/StringUtils.h"
 
 #include <array>
 #include <charconv>

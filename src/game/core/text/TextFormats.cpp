@@ -1,4 +1,4 @@
-#include "game/core/TextFormats.h"
+#include "game/core/text/TextFormats.h"
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"

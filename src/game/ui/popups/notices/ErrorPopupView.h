@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/ui/popups/ErrorPopup.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
 #include "game/ui/popups/parts/PopupDrag.h"
 
 /// Shows an `ErrorPopup`, in its turn like every popup.
