@@ -5,6 +5,7 @@
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/screens/ListSections.h"
+#include "game/ui/facade/Application.h"
 
 using namespace Components;
 
@@ -17,6 +18,7 @@ public:
 
     bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
     bool CanDisplay(NavigationElementType) override {
+        if (!Vitora::Application::IsGangsEnabled()) return false;
         auto me = Vitora::Model::Instance().GetCharacter();
         return !me || (Adults(*me) && !me->CurrentOccupation && !Membership::Mine());
     }
