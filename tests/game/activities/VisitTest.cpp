@@ -3,7 +3,7 @@
 #include "game/health/DeathSystem.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/save/SaveEvents.h"
-#include "game/services/AdsProvider.h"
+#include "game/services/ads/AdsProvider.h"
 #include "game/services/RewardVideo.h"
 #include "game/stories/StoryRequests.h"
 
