@@ -1,5 +1,6 @@
 // The bot lives in the real window and presses with the mouse. Tells what QML complains about and which buttons no
 // click reaches, and keeps a picture of each screen and popup when it is first seen.
+#include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -7,7 +8,6 @@
 #include "support/window/TestWindow.h"
 #include "window/ThemeFollower.h"
 #include "window/bridge/ElementNode.h"
-#include "engine/time/Loop.h"
 
 #include <QDir>
 #include <QGuiApplication>
@@ -94,7 +94,8 @@ private:
     static void ScrollTo(QQuickItem& item) {
         for (QQuickItem* above = item.parentItem(); above; above = above->parentItem()) {
             if (!above->inherits("QQuickFlickable")) continue;
-            const qreal wanted = above->property("contentY").toReal() + item.mapToItem(above, {}).y() - above->height() / 2;
+            const qreal wanted =
+                above->property("contentY").toReal() + item.mapToItem(above, {}).y() - above->height() / 2;
             const qreal top = above->property("originY").toReal();
             const qreal room = std::max<qreal>(0, above->property("contentHeight").toReal() - above->height());
             above->setProperty("contentY", std::clamp(wanted, top, top + room));

@@ -2,9 +2,9 @@
 #include "game/activities/common/ActivityEvents.h"
 #include "game/activities/companion/TripSettings.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/model/animals/DogCommunicationType.h"
 #include "game/model/animals/DogComponents.h"
 #include "game/model/person/PersonEvents.h"
-#include "game/model/animals/DogCommunicationType.h"
 
 namespace {
 

@@ -20,7 +20,8 @@ void VisitWith(Player& player, Entry entry, const std::shared_ptr<AssetItem>& th
 
 void BuyDearest(Player& player, AssetItemType wanted) {
     if (player.IsOver()) return;
-    const float money = Vitora::Model::Instance().GetFirst<Components::CharacterComponent>().At<Components::Wallet>().Money->Value();
+    const float money =
+        Vitora::Model::Instance().GetFirst<Components::CharacterComponent>().At<Components::Wallet>().Money->Value();
     std::shared_ptr<AssetItem> dearest;
     for (ecs::Entity entity : Vitora::Model::Instance().GetAssetsEntities()) {
         auto thing = Belongings::On(entity);

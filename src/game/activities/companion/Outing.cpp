@@ -1,11 +1,11 @@
 #include "game/activities/companion/Outing.h"
 
 #include "game/life/people/NpcScreenController.h"
+#include "game/model/animals/DogCommunicationType.h"
 #include "game/model/animals/DogComponents.h"
+#include "game/model/person/PersonEvents.h"
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/ui/facade/Model.h"
-#include "game/model/person/PersonEvents.h"
-#include "game/model/animals/DogCommunicationType.h"
 
 using namespace Components;
 

@@ -4,8 +4,8 @@
 #include "game/crime/gangs/street/StreetGang.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewBase.h"
-#include "support/bot/Watch.h"
 #include "support/bot/Shopping.h"
+#include "support/bot/Watch.h"
 
 using namespace Components;
 

@@ -6,9 +6,9 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/popups/PopupViewBase.h"
 #include "support/bot/Player.h"
 #include "support/bot/Watch.h"
-#include "game/ui/popups/PopupViewBase.h"
 
 using namespace Components;
 
@@ -129,7 +129,8 @@ void CourtEachYear(bot::Habit& habit, bool forHeirs) {
         usual(player);
         // The same wishes all life long: up to three children.
         const auto day = static_cast<std::size_t>(player.Me().Birthday);
-        Suitor(player, forHeirs ? Suitor::Wishes{.Kids = 3, .Heirs = true} : Suitor::Wishes{day % 4, WantsAWedding(player.Me())})
+        Suitor(player, forHeirs ? Suitor::Wishes{.Kids = 3, .Heirs = true}
+                                : Suitor::Wishes{day % 4, WantsAWedding(player.Me())})
             .Court();
     };
     for (Entry entry : {Entry::Abortion, Entry::AbortionInteraction}) habit.Likes[entry] = forHeirs ? 0 : 1;

@@ -1,11 +1,11 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/crime/gangs/Gang.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/screens/ListSections.h"
-#include "game/ui/facade/Application.h"
 
 using namespace Components;
 
