@@ -95,7 +95,10 @@ public:
             Press("agePlus");
             Pass(0.3);
         }
-        Pass(1); // the year's last story comes in
-        Answer();
+        Settle();
+    }
+    /// Answers also what is still on its way.
+    void Settle() {
+        for (Pass(1.5); AnswerPopup(); Pass(1.5)) Answer();
     }
 };
