@@ -33,6 +33,8 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/services/InGameTimeSystem.h"
+#include "game/services/ads/Banner.h"
 
 using namespace Components;
 
@@ -94,7 +96,7 @@ private:
         HealthComponent health = entity.At<HealthComponent>();
         if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation)) PostWeeklyStep(Home(), DeathEvent{});
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::LifeEnds,
-                                                     {{"DeathType", reflect::NameOf(health.DeathType)}});
+                                                     {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(health.DeathType)}});
         Home().Post(DeathProcess{});
         entity.Put(DeathProcess{});
         ShowNotice(health);
@@ -146,14 +148,16 @@ private:
                  Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
              }}};
         if (character->AgeInYears() > 0)
-            page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [] {
+            page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [this] {
                                                 EventSystem::Send<Messages::DeathScreen_TimeMachineClick>();
+Home().Post(ForceChangeBannerState{false});
                                             }});
         if (HasHeir(Home()))
             page.ActionsSettings.push_back({.Title = StartDynastySettings::Text("title/main"), .Action = [this] {
                                                 Home().Post(HideCurrentPopup{});
                                                 PopupViewManager::Instance().HideDarkBack();
-                                                Home().Post(InitStartDynastyInteraction{.PopupQueueId = QueueId()});
+Home().Post(ForceChangeBannerState{false});
+ Home().Post(InitStartDynastyInteraction{.PopupQueueId = QueueId()});
                                             }});
         AddToQueue(ShowPopup(std::move(page)));
     }

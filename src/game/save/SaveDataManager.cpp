@@ -8,6 +8,7 @@
 #include "game/save/LifeSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveCatalog.h"
+#include "engine/platform/Reporting.h"
 
 #include <algorithm>
 #include <charconv>
@@ -150,7 +151,8 @@ void SaveDataManager::SaveGroups(const std::string& path, SaveDataType type, boo
     Send(std::move(files), path, async);
 }
 
-void SaveDataManager::SaveCommonData(bool async) { SaveGroups(_commonPath, SaveDataType::Common, async); }
+void SaveDataManager::SaveCommonData(bool async) {
+    engine::Single<engine::AnalyticsService>().Flush(); SaveGroups(_commonPath, SaveDataType::Common, async); }
 void SaveDataManager::SaveGameConfig() { SaveGroups(_configPath, SaveDataType::Config, false); }
 void SaveDataManager::SaveAdventureData(bool async) { SaveGroups(_adventurePath, SaveDataType::Adventure, async); }
 void SaveDataManager::SaveLifeData(const std::string& lifeId, bool async) {

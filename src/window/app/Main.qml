@@ -20,8 +20,12 @@ Window {
 
     Keyboard {
         anchors.fill: parent
-        ViewStack {
-            part: window.stage
+        Item {
+            anchors.fill: parent
+            anchors.bottomMargin: Theme.bannerRoom
+            ViewStack {
+                part: window.stage
+            }
         }
         ViewStack {
             part: window.stage.part("lasting")

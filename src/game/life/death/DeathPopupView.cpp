@@ -8,6 +8,8 @@
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/parts/Bars.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/services/ads/Banner.h"
+#include "game/ui/facade/Model.h"
 
 #include <set>
 
@@ -98,6 +100,7 @@ class DeathPopupView : public PopupView<DeathPopup> {
 
     void Setup(const std::shared_ptr<DeathPopup>& settings) override {
         PopupView::Setup(settings);
+        Vitora::Model::Instance().Send(Components::ForceChangeBannerState{true});
         const Character& character = *settings->Character;
         _name = character.FullName();
         _age = StringUtils::Format(LocalizationProvider::GetRandom("death_popup_age_text"), {character.AgeInYears()});

@@ -10,6 +10,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
+#include "game/services/debug/DebugConsole.h"
 
 using namespace Components;
 using Nav = NavigationElementType;
@@ -57,6 +58,9 @@ public:
             });
         case Nav::HardMode:
             return Switched([this] { SwitchHardMode(); });
+        case Nav::MenuAppVersion:
+            DebugConsole::TryOpenWithCounter();
+            return false;
         case Nav::InstagramButton:
             engine::Single<engine::Device>().OpenLink(SettingsProvider::Get<MenuSettings>().SocialPage);
             return false;

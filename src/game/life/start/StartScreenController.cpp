@@ -14,6 +14,7 @@
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/services/notifications/PushNotificationProvider.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -38,7 +39,9 @@ private:
     void ChooseFirstScreen() {
         // There are no first steps to take yet.
         if (!Application::GetTutorialState()) Application::MarkTutorialAsComplete();
-        if (Application::HasCharacterSave()) return ShowStartPopup();
+        const auto* notifications = PushNotificationProvider::Instance();
+        const bool called = notifications && !notifications->GetLastNotificationIntentData().empty();
+        if (Application::HasCharacterSave()) return called ? Continue() : ShowStartPopup();
         auto& screens = ScreenManager::Instance();
         const std::string* current =
             screens.CurrentScreen() ? ScreenManager::NameOf(typeid(*screens.CurrentScreen())) : nullptr;
