@@ -3,6 +3,7 @@ import QtQuick.Window
 import Life.Bridge
 import Life.Keys
 import Life.Theme
+import Life.Views
 
 // The game's window: all that stands on the stage, from the back to the front.
 Window {
@@ -20,15 +21,9 @@ Window {
 
     Keyboard {
         anchors.fill: parent
-        Item {
+        WholeStage {
             anchors.fill: parent
-            anchors.bottomMargin: Theme.bannerRoom
-            ViewStack {
-                part: window.stage
-            }
-        }
-        ViewStack {
-            part: window.stage.part("lasting")
+            stage: window.stage
         }
     }
 }

@@ -32,7 +32,7 @@ void AddPeople(AnalyticsFigures& figures) {
 /// Events of a life that are counted: where the tracker lists them, what was done, and a fact that they must name.
 struct CountedEvent {
     CharacterData Key;
-    std::vector<LifeEventType> Under;
+    LifeEventType Under;
     TrackPair Done;
     std::optional<TrackPairKey> Naming;
 };
@@ -42,16 +42,15 @@ void AddPast(AnalyticsFigures& figures, const Tracker& tracker) {
     using enum LifeEventType;
     constexpr TrackPairKey How = TrackPairKey::NpcCommunicationType;
     static const CountedEvent counted[] = {
-        {CharacterSOCount, {NpcCommunication, RelationshipChanged}, {How, "StartLove"}, {}},
-        {CharacterWeddingCount, {GotMarried}, {How, "Wedding"}, {}},
-        {CharacterDivorceCount, {MarriageBrokeUp}, {How, "Break"}, {}},
-        {CharacterSexCount, {NpcCommunication}, {How, "Sex"}, TrackPairKey::ProtectionSexType}};
+        {CharacterSOCount, NpcCommunication, {How, "StartLove"}, {}},
+        {CharacterWeddingCount, GotMarried, {How, "Wedding"}, {}},
+        {CharacterDivorceCount, MarriageBrokeUp, {How, "Break"}, {}},
+        {CharacterSexCount, NpcCommunication, {How, "Sex"}, TrackPairKey::ProtectionSexType}};
     for (const CountedEvent& row : counted) {
-        std::set<std::size_t> found; // an event may be listed under two kinds
-        for (LifeEventType kind : row.Under)
-            for (const GroupedTracksData& event : tracker.EventsOf(kind))
-                if (event.Has(row.Done) && (!row.Naming || !event.Get(*row.Naming).empty())) found.insert(event.Order);
-        figures.Set(row.Key, static_cast<int>(found.size()));
+        int count = 0;
+        for (const GroupedTracksData& event : tracker.EventsOf(row.Under))
+            count += event.Has(row.Done) && (!row.Naming || !event.Get(*row.Naming).empty());
+        figures.Set(row.Key, count);
     }
 
     static const std::set<std::string> crimes = {"Burglary",    "Hitman",       "MailTheft", "Murder",      "PrisonMurder",

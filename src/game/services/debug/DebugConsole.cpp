@@ -75,6 +75,7 @@ DebugConsole::DebugConsole() {
     FillLife();
     FillSwitches();
     FillPlatform();
+    _events.Active = !_events.Children().empty();
 }
 
 void DebugConsole::Open() {

@@ -7,6 +7,7 @@
 #include "game/services/ServerConfig.h"
 #include "game/services/review/RateUs.h"
 #include "game/social/romance/SexEvents.h"
+#include "game/model/WorldDateModule.h"
 
 using namespace Components;
 

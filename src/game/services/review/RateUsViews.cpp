@@ -23,7 +23,7 @@ protected:
     void Begin(const std::shared_ptr<Record>& settings, std::string cloneId, std::function<void(bool)> swiped) {
         PopupView<Record>::Setup(settings);
         _closeButton.Interactable = false;
-        auto clone = CloneForAppearance(std::move(cloneId), *settings->Character, true);
+        auto clone = appearance::CloneForAppearance(std::move(cloneId), *settings->Character, true);
         clone->SetIdleEmotionSelector(std::make_shared<ConstantIdleEmotionSelector>(EmotionIdle::NeutralHappy));
         _personIcon.Initialize(clone);
         _popupDrag.OnClose = [swiped = std::move(swiped)](bool slidAway) {
