@@ -5,6 +5,7 @@
 #include "game/services/PlatformSettings.h"
 #include "game/services/ads/placeholders/PlaceholderAds.h"
 #include "game/ui/facade/Model.h"
+#include "game/model/CommonSettings.h"
 
 /// Before the start: all placeholders are on, and the player has agreed.
 inline void TurnAdsOn() {

@@ -9,6 +9,7 @@
 #include "game/services/analytics/AttributionListener.h"
 #include "support/SampleLife.h"
 #include "support/Services.h"
+#include "engine/Json.h"
 
 #include <gtest/gtest.h>
 

@@ -41,8 +41,11 @@ private:
         if (!Application::GetTutorialState()) Application::MarkTutorialAsComplete();
         const auto* notifications = PushNotificationProvider::Instance();
         const bool called = notifications && !notifications->GetLastNotificationIntentData().empty();
-        if (Application::HasCharacterSave()) return called ? Continue() : ShowStartPopup();
         auto& screens = ScreenManager::Instance();
+        if (Application::HasCharacterSave()) {
+            if (!called) return ShowStartPopup();
+            return screens.IsBlockerActive() ? screens.PerformActionAtAnimationFinish(&Continue) : Continue();
+        }
         const std::string* current =
             screens.CurrentScreen() ? ScreenManager::NameOf(typeid(*screens.CurrentScreen())) : nullptr;
         if (!current || *current != "NewLifeScreenController")

@@ -16,7 +16,6 @@ RecentLog::RecentLog() {
 }
 
 ConsoleOverlay::ConsoleOverlay() {
-    _lines.Plain = true;
     _open.On = true;
 }
 

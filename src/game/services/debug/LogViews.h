@@ -35,7 +35,6 @@ private:
 /// Writes where exceptions came from into the corner of the screen, the newest first. One goes every eight seconds.
 class ScreenLogger : public ui::View {
 public:
-    ScreenLogger() { _text.Plain = true; }
     ~ScreenLogger() override { OnDisable(); }
     const std::string& Text() const { return _text.Value; }
 

@@ -8,6 +8,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/PlayedLife.h"
 #include "support/SampleLife.h"
+#include "engine/Analytics.h"
 
 using namespace Components;
 
