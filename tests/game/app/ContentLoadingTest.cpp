@@ -22,7 +22,7 @@ namespace {
 struct ContentLoadingTest : testing::Test {
     std::string Pack = std::string(3000, 's');
     std::atomic<int> Fetched = 0;
-    bool Away = false;
+    std::atomic<bool> Away = false;
     LocalServer Server{[this](const LocalServer::Request& request) -> LocalServer::Answer {
         if (Away) return {503, ""};
         if (request.Path == "/VT1/Android/catalog_1.0.0.json")
@@ -88,6 +88,7 @@ TEST_F(ContentLoadingTest, BackGoesOnWithoutAPackThatCannotBeHad) {
     SettingsProvider::Get<CommonSettings>().ConfigMode = ConfigMode::IgnoreRemoteAndSaved;
     auto& stage = Single<ui::Stage>();
     stage.Load("LoadingScene");
+    Single<Loop>().Advance();
     ASSERT_TRUE(PassUntil([] { return HeadlessGame::Press("back"); }));
     EXPECT_TRUE(PassUntil([&] { return stage.SceneName() == "GameScene"; }));
     EXPECT_EQ(Fetched, 1);

@@ -11,7 +11,7 @@ Item {
     id: popup
 
     required property ElementNode view
-    readonly property var stars: [0, 1, 2, 3, 4].map(place => view.part("star" + place))
+    readonly property var stars: [view.part("star0"), view.part("star1"), view.part("star2"), view.part("star3"), view.part("star4")]
     readonly property int given: stars.filter(star => star.color === "gold").length
 
     EscapeKey { onPressed: popup.view.tagged("RateUsLater").press() }
