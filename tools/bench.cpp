@@ -5,10 +5,12 @@
 #include "engine/Runtime.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/Group.h"
+#include "engine/platform/Reporting.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "game/app/content/ContentOperations.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/life/main/MainScreenController.h"
@@ -21,8 +23,6 @@
 #include "support/HeadlessGame.h"
 #include "support/MemoryDisk.h"
 #include "window/faces/FaceItem.h"
-#include "engine/platform/Reporting.h"
-#include "game/core/AnalyticsManager.h"
 
 #include <QGuiApplication>
 #include <QPainter>
@@ -311,9 +311,8 @@ double AnalyticsEvent() {
     FillTown(game);
     game.Live(80);
     engine::Runtime::Current().Provide<engine::AnalyticsService>(engine::AnalyticsLog("/dev/null"));
-    return Typical(101, [] {
-        return Microseconds([] { AnalyticsManager::Instance().SendCustomEvent(GameEvents::AgePlus); });
-    });
+    return Typical(
+        101, [] { return Microseconds([] { AnalyticsManager::Instance().SendCustomEvent(GameEvents::AgePlus); }); });
 }
 
 double TapToDiary() {

@@ -4,19 +4,19 @@
 #include "engine/Runtime.h"
 #include "engine/files/Disk.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Reporting.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
 #include "game/ui/facade/LaunchSettings.h"
+#include "window/DesktopNotifier.h"
 #include "window/Looks.h"
 #include "window/SoundPlayer.h"
 #include "window/ThemeFollower.h"
 #include "window/bridge/ElementNode.h"
 #include "window/bridge/GameLoop.h"
-#include "engine/platform/Reporting.h"
-#include "window/DesktopNotifier.h"
 
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>

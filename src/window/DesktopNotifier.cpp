@@ -28,7 +28,8 @@ public:
 
     bool IsAvailable() override {
         QDBusConnectionInterface* names = Bus().interface();
-        return names && (names->isServiceRegistered(Service) || names->activatableServiceNames().value().contains(Service));
+        return names &&
+               (names->isServiceRegistered(Service) || names->activatableServiceNames().value().contains(Service));
     }
 
     void Show(const std::string& title, const std::string& body, const std::string& payload) override {

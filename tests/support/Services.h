@@ -2,10 +2,10 @@
 
 #include "engine/platform/Notifier.h"
 #include "engine/platform/Preferences.h"
+#include "game/model/CommonSettings.h"
 #include "game/services/PlatformSettings.h"
 #include "game/services/ads/placeholders/PlaceholderAds.h"
 #include "game/ui/facade/Model.h"
-#include "game/model/CommonSettings.h"
 
 /// Before the start: all placeholders are on, and the player has agreed.
 inline void TurnAdsOn() {

@@ -56,7 +56,9 @@ bool HappensOnTheBus(const std::function<bool()>& happened) {
     return false;
 }
 
-float MyMoney() { return Vitora::Model::Instance().GetFirst<Components::CharacterComponent>().At<Components::Wallet>().Money->Value(); }
+float MyMoney() {
+    return Vitora::Model::Instance().GetFirst<Components::CharacterComponent>().At<Components::Wallet>().Money->Value();
+}
 
 TEST(DesktopNotifications, AClickPaysTheLotteryOnce) {
     using engine::Single;

@@ -7,8 +7,8 @@
 #include "game/save/SavedTime.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/kit/pool/TemplateInstancesProvider.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 namespace {
 

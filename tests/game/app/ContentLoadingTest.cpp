@@ -5,12 +5,12 @@
 #include "engine/files/Cipher.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
-#include "game/core/AnalyticsManager.h"
-#include "support/LocalServer.h"
-#include "support/MemoryDisk.h"
 #include "engine/ui/Stage.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/model/CommonSettings.h"
 #include "support/HeadlessGame.h"
+#include "support/LocalServer.h"
+#include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,6 @@
 #include "game/services/ads/AdsProvider.h"
 
+#include "engine/Json.h"
 #include "engine/platform/Reporting.h"
 #include "engine/time/Loop.h"
 #include "game/app/loading/ServiceOperations.h"
@@ -9,7 +10,6 @@
 #include "game/services/analytics/AttributionListener.h"
 #include "support/SampleLife.h"
 #include "support/Services.h"
-#include "engine/Json.h"
 
 #include <gtest/gtest.h>
 

@@ -4,13 +4,13 @@
 #include "game/app/content/RemoteContent.h"
 #include "game/app/loading/LoadingBarController.h"
 #include "game/app/loading/LoadingTextAnimation.h"
-#include "game/app/loading/StartupOperations.h"
-#include "game/services/InGameTimer.h"
 #include "game/app/loading/ServiceOperations.h"
+#include "game/app/loading/StartupOperations.h"
+#include "game/save/SaveDataManager.h"
+#include "game/services/InGameTimer.h"
 #include "game/services/debug/LogViews.h"
 #include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/facade/CrossSceneInfo.h"
-#include "game/save/SaveDataManager.h"
 
 namespace {
 

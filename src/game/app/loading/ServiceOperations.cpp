@@ -24,7 +24,8 @@ void ProvideStandIns() {
     engine::Runtime& runtime = engine::Runtime::Current();
     if ((platform.Ads || platform.PlaceholderVideo) && !runtime.Has<engine::AdsSdk>())
         runtime.Provide<engine::AdsSdk>(std::make_shared<PlaceholderAds>(platform.Ads, platform.PlaceholderVideo));
-    if (!runtime.Has<engine::AttributionSdk>()) runtime.Of<engine::AttributionSdk>().Answer = platform.AttributionAnswer;
+    if (!runtime.Has<engine::AttributionSdk>())
+        runtime.Of<engine::AttributionSdk>().Answer = platform.AttributionAnswer;
 }
 
 } // namespace

@@ -4,12 +4,12 @@
 #include "game/life/main/Diary.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/SimpleWorkService.h"
+#include "game/services/ads/Banner.h"
 #include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/parts/Bars.h"
 #include "game/ui/screens/ScreenUtils.h"
-#include "game/services/ads/Banner.h"
-#include "game/ui/facade/Model.h"
 
 #include <set>
 

@@ -5,10 +5,10 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/save/EnergySaveData.h"
 #include "game/services/ServerConfig.h"
+#include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/services/notifications/PushNotificationProvider.h"
 
 #include <algorithm>
 

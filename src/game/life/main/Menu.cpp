@@ -3,6 +3,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/model/parameters/HardMode.h"
 #include "game/save/GlobalSaveData.h"
+#include "game/services/debug/DebugConsole.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
@@ -10,7 +11,6 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/services/debug/DebugConsole.h"
 
 using namespace Components;
 using Nav = NavigationElementType;

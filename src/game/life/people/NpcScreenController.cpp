@@ -3,6 +3,8 @@
 #include "engine/Random.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/settings/KidsSettings.h"
+#include "game/services/debug/CheatMenu.h"
+#include "game/services/debug/DebugConsole.h"
 #include "game/social/communication/Speech.h"
 #include "game/ui/bars/RecentChanges.h"
 #include "game/ui/facade/Model.h"
@@ -10,8 +12,6 @@
 #include "game/ui/kit/SliderView.h"
 #include "game/ui/screens/CommunicationTiles.h"
 #include "game/ui/screens/ScreenUtils.h"
-#include "game/services/debug/CheatMenu.h"
-#include "game/services/debug/DebugConsole.h"
 
 #include <algorithm>
 

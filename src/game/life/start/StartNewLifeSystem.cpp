@@ -2,9 +2,9 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/life/start/NewLife.h"
 #include "game/model/WorldEvents.h"
+#include "game/services/ads/Banner.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/services/ads/Banner.h"
 
 using namespace Components;
 

@@ -7,6 +7,7 @@
 #include "game/life/start/StartPopup.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
@@ -14,7 +15,6 @@
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
-#include "game/services/notifications/PushNotificationProvider.h"
 
 using namespace Components;
 using Vitora::Application;

@@ -53,8 +53,9 @@ void AddPast(AnalyticsFigures& figures, const Tracker& tracker) {
         figures.Set(row.Key, count);
     }
 
-    static const std::set<std::string> crimes = {"Burglary",    "Hitman",       "MailTheft", "Murder",      "PrisonMurder",
-                                                 "Shoplifting", "TrainRobbery", "Vandalize", "Embezzlement"};
+    static const std::set<std::string> crimes = {"Burglary",     "Hitman",       "MailTheft",
+                                                 "Murder",       "PrisonMurder", "Shoplifting",
+                                                 "TrainRobbery", "Vandalize",    "Embezzlement"};
     int thisYear = 0;
     for (const auto& visit : tracker.GetTracks<ActivityVisit>(WorldDateModule::CurrentDate()))
         if (crimes.contains(visit.Data.Id)) thisYear += visit.Data.Count;

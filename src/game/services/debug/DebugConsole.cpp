@@ -164,8 +164,8 @@ void DebugConsole::FillPlatform() {
         Close();
     });
     AddButton(_platform, "Notify in 20 s", [this] {
-        _scheduledNotificationId = PushNotificationProvider::Instance()->ScheduleNotification(
-            "Local push notification", std::chrono::seconds(20));
+        _scheduledNotificationId = PushNotificationProvider::Instance()->ScheduleNotification("Local push notification",
+                                                                                              std::chrono::seconds(20));
         engine::LogInfo("Schedule notification " + _scheduledNotificationId);
     });
     AddButton(_platform, "Cancel the notification", [this] {

@@ -15,9 +15,7 @@ RecentLog::RecentLog() {
     });
 }
 
-ConsoleOverlay::ConsoleOverlay() {
-    _open.On = true;
-}
+ConsoleOverlay::ConsoleOverlay() { _open.On = true; }
 
 void ConsoleOverlay::OnUpdate() {
     const RecentLog& log = engine::Single<RecentLog>();
@@ -28,11 +26,12 @@ void ConsoleOverlay::OnUpdate() {
 }
 
 void ScreenLogger::OnEnable() {
-    _listening = engine::Single<engine::Log>().Listen([this](std::string_view, std::string_view stack, engine::LogType type) {
-        if (type != engine::LogType::Exception) return;
-        _entries.push_back("\n" + std::string(stack));
-        Refresh();
-    });
+    _listening =
+        engine::Single<engine::Log>().Listen([this](std::string_view, std::string_view stack, engine::LogType type) {
+            if (type != engine::LogType::Exception) return;
+            _entries.push_back("\n" + std::string(stack));
+            Refresh();
+        });
 }
 
 void ScreenLogger::OnDisable() {

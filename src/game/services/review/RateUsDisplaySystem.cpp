@@ -79,9 +79,9 @@ private:
         for (const char* reason : {"lagging", "crashing", "boring", "ugly", "too_much_ads", "add_depth",
                                    "add_relationships", "add_professions", "add_appearance"})
             form.ToggleSettings.push_back(
-                {.Id = reason,
-                 .Title = Word(reason),
-                 .Changed = [](DefaultPopupView& view, const std::string&, bool) { AllowSending(view); }});
+                {.Id = reason, .Title = Word(reason), .Changed = [](DefaultPopupView& view, const std::string&, bool) {
+                     AllowSending(view);
+                 }});
         form.ActionsSettings = {{.Title = Word("send"), .ActionWithInstance = [this](PopupViewBase& view) {
                                      SendFeedback(static_cast<DefaultPopupView&>(view));
                                  }}};

@@ -1,13 +1,13 @@
 #include "engine/ecs/Catalog.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/start/NewLife.h"
+#include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/services/ServerConfig.h"
 #include "game/services/review/RateUs.h"
 #include "game/social/romance/SexEvents.h"
-#include "game/model/WorldDateModule.h"
 
 using namespace Components;
 

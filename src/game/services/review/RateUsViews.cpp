@@ -59,8 +59,8 @@ class RateUsPopupView : public HappyFacePopupView<RateUsPopup> {
             button.OnClick = [this, star] { OnStarClick(star); };
             _stars[static_cast<std::size_t>(star)] = &button;
         }
-        InstantiateActionButton({.Title = Word("confirm"), .Action = [=, this] { OnConfirm(*settings); }, .IsGold = true},
-                                _buttons);
+        InstantiateActionButton(
+            {.Title = Word("confirm"), .Action = [=, this] { OnConfirm(*settings); }, .IsGold = true}, _buttons);
         auto later = [settings] { settings->Cancel(false); };
         InstantiateActionButton({.Title = Word("later"), .Action = later}, _buttons).Button.Tag = "RateUsLater";
     }
@@ -71,7 +71,7 @@ class RateUsPopupView : public HappyFacePopupView<RateUsPopup> {
 
     void OnStarClick(int value) {
         _selectedStarIndex = value;
-        for (int star = 0; ui::Button* button : _stars) button->Color = star++ <= value ? "gold" : "";
+        for (int star = 0; ui::Button * button : _stars) button->Color = star++ <= value ? "gold" : "";
     }
 
     void OnConfirm(const RateUsPopup& settings) {

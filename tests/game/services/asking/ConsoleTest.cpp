@@ -27,7 +27,7 @@ struct Console : PlayedLife {
         return Game.FindButton("closeConsole");
     }
     static void Switch(const std::string& label) {
-        DebugConsole::Instance().Each<ui::Toggle>([&](ui::Toggle& toggle) { *toggle.Text == label && toggle.Press(); });
+        DebugConsole::Instance().Each<ui::Toggle>([&](ui::Toggle& toggle) { *toggle.Text == label&& toggle.Press(); });
     }
     float Value(ParameterType type) const { return Me->Parameters->Get(type)->Value(); }
 };

@@ -1,5 +1,6 @@
 #include "game/services/review/RateUs.h"
 
+#include "engine/Analytics.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/services/ServerConfig.h"
 #include "game/social/romance/SexEvents.h"
@@ -8,7 +9,6 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/PlayedLife.h"
 #include "support/SampleLife.h"
-#include "engine/Analytics.h"
 
 using namespace Components;
 

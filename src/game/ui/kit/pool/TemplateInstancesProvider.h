@@ -14,7 +14,8 @@ public:
 
     /// Below `parent`. One that was used before comes switched off, and otherwise as it was left.
     template<std::derived_from<ui::Element> T> static T& Provide(ui::Element& parent) {
-        return static_cast<T&>(Provide(engine::ClassName(typeid(T)), [] { return std::make_unique<T>(); }, parent));
+        return static_cast<T&>(Provide(
+            engine::ClassName(typeid(T)), [] { return std::make_unique<T>(); }, parent));
     }
     static ui::Element& Provide(const std::string& templateName, const Maker& make, ui::Element& parent);
     /// Switches it off and takes it from its parent. False, and nothing happens, for one that was not provided.
