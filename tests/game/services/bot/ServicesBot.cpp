@@ -12,10 +12,10 @@ namespace {
 
 /// Closes every poster as soon as it is up, and every fifth video too early.
 void ClosePosters() {
-    engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [videos = 0]() mutable {
+    engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [videos = std::make_shared<int>()] {
         engine::Single<ui::Stage>().Lasting().Each<DummyInterstitial>([&](DummyInterstitial& poster) {
             if (!poster.Active) return;
-            if (auto* success = poster.Find<ui::Toggle>("success")) success->On = ++videos % 5 != 0;
+            if (auto* success = poster.Find<ui::Toggle>("success")) success->On = ++*videos % 5 != 0;
             poster.DismissAd();
         });
     });
