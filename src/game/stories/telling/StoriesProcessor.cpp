@@ -7,8 +7,8 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/stories/effects/StoryEffects.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 using namespace Components;
 
