@@ -13,6 +13,8 @@
 #include "support/window/ThingSheet.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
+#include "game/ui/facade/LaunchSettings.h"
+#include "support/window/HeadSheets.h"
 
 #include <QDir>
 #include <QElapsedTimer>
@@ -28,6 +30,23 @@ void Wait(int milliseconds) {
     QElapsedTimer timer;
     timer.start();
     while (timer.elapsed() < milliseconds) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+}
+
+struct Moment {
+    QString Title;
+    std::string Name;
+    std::function<void()> Prepare;
+};
+
+/// The pictures of the second game have "second-" before their names.
+std::vector<Moment> InBothGames(const QString& prefix, const std::vector<std::string>& names) {
+    std::vector<Moment> moments;
+    for (const std::string& name : names) {
+        const QString title = prefix + QString::fromStdString(name);
+        moments.push_back({title, name, {}});
+        moments.push_back({"second-" + title, name, [] { engine::Single<LaunchSettings>().ChooseSecondGame(); }});
+    }
+    return moments;
 }
 
 } // namespace
@@ -54,6 +73,7 @@ int main(int argc, char** argv) {
     const auto shoot = [&](const QString& name, const QUrl& source, const QVariantMap& properties, double letters = 1,
                            int width = 390, int height = 844) {
         if (!name.contains(wanted, Qt::CaseInsensitive)) return;
+        engine::Single<heads::HeadStudio>().Unhurried = true;
         for (const bool dark : {false, true}) {
             QQuickView view;
             PrepareEngine(*view.engine());
@@ -142,10 +162,9 @@ int main(int argc, char** argv) {
         }
         shootScene("-result");
     }
-    for (const std::string& name : SampleLife::Names) {
-        const QString title = "life-" + QString::fromStdString(name);
+    for (const auto& [title, name, prepare] : InBothGames("life-", SampleLife::Names)) {
         if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleLife life(7);
+        SampleLife life(7, {}, prepare);
         life.Show(name);
         ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
         const QUrl host("qrc:/qt/qml/Life/Bridge/ViewHost.qml");
@@ -160,10 +179,9 @@ int main(int argc, char** argv) {
         }
         for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
     }
-    for (const std::string& name : SampleThings::Names) {
-        const QString title = "things-" + QString::fromStdString(name);
+    for (const auto& [title, name, prepare] : InBothGames("things-", SampleThings::Names)) {
         if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleThings life(7);
+        SampleThings life(7, {}, prepare);
         life.Show(name);
         shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
               {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
@@ -186,5 +204,8 @@ int main(int argc, char** argv) {
         for (const bool dark : {false, true})
             failures +=
                 !PaintThingSheet(dark).save(folder.filePath(dark ? "things-sheet-dark.png" : "things-sheet-light.png"));
+    for (const auto& [name, paint] : HeadSheets)
+        if (const QString title = "heads-" + name; title.contains(wanted, Qt::CaseInsensitive))
+            failures += !PaintHeadSheet(paint).save(folder.filePath(title + ".png"));
     return failures == 0 ? 0 : 1;
 }

@@ -4,7 +4,9 @@
 #include "engine/Runtime.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
+#include "game/ui/second/SecondLayout.h"
 
+#include <QFile>
 #include <QQmlEngine>
 #include <QRegularExpression>
 
@@ -14,11 +16,17 @@ namespace {
 QString Q(const std::string& text) { return QString::fromStdString(text); }
 } // namespace
 
+/// In the second game a view's twin is taken, where it has one.
+static QString FileOf(const View& view) {
+    const QString name = Q(view.Template()), twin = name + "_VT2";
+    return SecondLayout::IsOn() && QFile::exists(":/qt/qml/Life/Views/" + twin + ".qml") ? twin : name;
+}
+
 ElementNode* ElementNode::Of(ui::Element& element) {
     if (auto* node = static_cast<ElementNode*>(element.WatchedBy())) return node;
     auto* node = new ElementNode(element);
     if (auto* view = dynamic_cast<View*>(&element))
-        node->_template = view->HasPicture() ? Q(view->Template()) : QString();
+        node->_template = view->HasPicture() ? FileOf(*view) : QString();
     QQmlEngine::setObjectOwnership(node, QQmlEngine::CppOwnership);
     element.Watch(node);
     node->_effects = element.EffectCount();

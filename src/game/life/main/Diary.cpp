@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/Person.h"
+#include "game/ui/second/SecondLayout.h"
 
 #include <algorithm>
 
@@ -30,6 +31,10 @@ void DiaryYearView::Show(const Person& owner, WorldDate date, const std::vector<
     if (age.Months() != 0)
         title += ", " + std::to_string(age.Months()) + " " + LocalizationProvider::GetRandom("months");
     _age = title;
+    if (SecondLayout::IsOn()) {
+        _age.Color = "#FF4CB3";
+        _age.Scale = 65.f / 48;
+    }
     std::size_t count = 0;
     for (const Record& record : records)
         for (std::size_t from = 0, end; from <= record.Text.size(); from = end + 1) {

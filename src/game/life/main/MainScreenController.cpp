@@ -17,6 +17,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/second/SecondLayout.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -68,6 +69,7 @@ void MainScreenController::UpdateView() {
     UpdateStoryLog(*character);
     _leftHanded.Active = Application::IsLeftiesSettingEnabled() && LeftiesSettingProvider::LeftiesSettingIsEnable();
     _ageMinus.Interactable = age > 0;
+    if (SecondLayout::IsOn()) _ageMinus.Color = age > 0 ? "rose" : "quiet";
     _jailBack.Active = character->IsPrisoner();
 }
 

@@ -2,9 +2,13 @@
 
 #include "game/ui/kit/Sliders.h"
 #include "game/ui/kit/ToggleButtons.h"
+#include "game/model/person/PersonKinds.h"
 
 class AppearanceState2D;
 class Person;
+
+/// All races, numbered under one title.
+void OfferRaces(SelectPanel& selectPanel, Race selected, const std::string& title);
 
 /// Chooses the race of somebody with a drawn face, and the colour of the skin. Another race begins with its first one.
 class ChangeRace {

@@ -15,6 +15,7 @@
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/ui/second/PersonFacts.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -81,7 +82,7 @@ class StartPopupView : public PopupView<StartPopup> {
     ui::Element _bubble{this, "bubble"};
     ui::Text _bubbleText{&_bubble, "bubbleText"};
     PersonIcon _face{this, "face"};
-    ui::List _buttons{this, "buttons"};
+    ui::List _facts{this, "facts"}, _buttons{this, "buttons"};
 
     void Setup(const std::shared_ptr<StartPopup>& settings) override {
         PopupView::Setup(settings);
@@ -93,6 +94,8 @@ class StartPopupView : public PopupView<StartPopup> {
         auto work = character.CurrentOccupation;
         _occupation = Extensions::Capitalize(work && work->Organization ? work->Organization->Name()
                                                                         : ScreenUtils::WithoutOccupation(character));
+        _about.Active = !SecondLayout::IsOn();
+        if (!_about.Active) _facts.Add<StartPopupInfo_VT2>().FillingInfo(character, _occupation.Value);
         _bubbleText = settings->BubbleText;
         _face.Initialize(settings->Person);
         for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _buttons);

@@ -29,7 +29,7 @@ public:
                                                             const AppearanceStates& existing,
                                                             const Options& options) override;
     std::vector<std::shared_ptr<IAppearanceState>>
-    GenerateParentsAppearance(const IAppearanceState* child, int parent1Age, int parent2Age, Genders parent1Gender,
+    GenerateParentsAppearance(const IAppearanceState* child, Race childRace, int parent1Age, int parent2Age, Genders parent1Gender,
                               Genders parent2Gender, Race parent1Race, Race parent2Race,
                               const Options& options) override;
 

@@ -28,6 +28,15 @@ Rectangle {
         return Math.round(tall + (low - tall) * tight)
     }
 
+    component WayBack: TimeButton {
+        y: screen.fit(82, 59)
+        height: screen.fit(62, 48)
+        text: screen.ageMinus.text
+        accent: screen.ageMinus.color === "" ? Theme.plum : Theme.accent(screen.ageMinus.color)
+        enabled: screen.ageMinus.interactable
+        onClicked: screen.ageMinus.press()
+    }
+
     color: Theme.paper
 
     Scene {
@@ -150,7 +159,7 @@ Rectangle {
                 readonly property var all: ["occupationButton", "assetsButton", "relationshipsButton", "activitiesButton"]
                 readonly property var open: all.filter(name => screen.panel.part(name).active)
                 Repeater {
-                    model: doors.open
+                    model: screen.leftHanded ? doors.open.slice().reverse() : doors.open
                     DockButton {
                         required property string modelData
                         readonly property ElementNode door: screen.panel.part(modelData).part("button")
@@ -164,14 +173,7 @@ Rectangle {
                     }
                 }
             }
-            TimeButton {
-                x: screen.leftHanded ? parent.width - width - 4 : 4
-                y: screen.fit(82, 59)
-                height: screen.fit(62, 48)
-                text: screen.ageMinus.text
-                enabled: screen.ageMinus.interactable
-                onClicked: screen.ageMinus.press()
-            }
+            WayBack { visible: !screen.leftHanded; x: 4 }
             AgeButton {
                 x: screen.leftHanded ? 4 : 86
                 y: screen.fit(82, 59)
@@ -181,6 +183,7 @@ Rectangle {
                 onPressStarted: screen.agePlus.touched()
                 onClicked: screen.agePlus.press()
             }
+            WayBack { visible: screen.leftHanded; x: parent.width - width - 4 } // Tab goes from left to right
         }
     }
     Hotkey { // Enter presses what has the focus
