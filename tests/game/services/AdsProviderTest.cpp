@@ -5,10 +5,10 @@
 #include "engine/time/Loop.h"
 #include "game/app/loading/ServiceOperations.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/model/parameters/ParameterBoost.h"
 #include "game/services/ads/AdsConditions.h"
 #include "game/services/ads/AdsUtils.h"
 #include "game/services/analytics/AttributionListener.h"
-#include "game/model/parameters/ParameterBoost.h"
 #include "support/SampleLife.h"
 #include "support/Services.h"
 

@@ -92,16 +92,12 @@ TEST_F(Console, ChangesALifeThatThenSavesLoadsAndGoesBackInTime) {
 
 TEST_F(Console, EachSwitchTurnsItsOwnFlag) {
     using S = CommonSettings;
-    const std::pair<const char*, bool S::*> switches[] = {{"Disable stories", &S::DisableStories},
-                                                          {"Every scene happens", &S::MaxAutoActivityChance},
-                                                          {"Story data in the diary", &S::InfoAboutStory},
-                                                          {"Story id in the header", &S::ShowStoryId},
-                                                          {"Unlimited energy", &S::UnlimitedEnergy},
-                                                          {"Always jackpot", &S::AlwaysJackpot},
-                                                          {"Zero death chance", &S::ZeroDeathChance},
-                                                          {"No job requirements", &S::DisableJobRequirements},
-                                                          {"Print analytics", &S::PrintAnalyticsToConsole},
-                                                          {"Use local time", &S::UseLocalTime}};
+    const std::pair<const char*, bool S::*> switches[] = {
+        {"Disable stories", &S::DisableStories},          {"Every scene happens", &S::MaxAutoActivityChance},
+        {"Story data in the diary", &S::InfoAboutStory},  {"Story id in the header", &S::ShowStoryId},
+        {"Unlimited energy", &S::UnlimitedEnergy},        {"Always jackpot", &S::AlwaysJackpot},
+        {"Zero death chance", &S::ZeroDeathChance},       {"No job requirements", &S::DisableJobRequirements},
+        {"Print analytics", &S::PrintAnalyticsToConsole}, {"Use local time", &S::UseLocalTime}};
     DebugConsole::Instance().Open();
     for (const auto& [label, flag] : switches) {
         const bool before = SettingsProvider::Get<S>().*flag;
