@@ -23,6 +23,7 @@
 #include "support/HeadlessGame.h"
 #include "support/MemoryDisk.h"
 #include "window/faces/FaceItem.h"
+#include "support/window/HeadSheets.h"
 
 #include <QGuiApplication>
 #include <QPainter>
@@ -159,6 +160,23 @@ double TenLivingFaces() {
         }
     });
     return busy / (Seconds * 1e6) * 100;
+}
+
+/// Built and drawn, of twenty people in turn.
+template<int Pixels> double OneHead() {
+    engine::Runtime fresh;
+    engine::Single<LaunchSettings>().ChooseSecondGame();
+    std::vector<heads::HeadModel> people;
+    for (int i = 0; i < 20; ++i) {
+        const HeadSheet::Sitter who = HeadSheet::Somebody(4 * i);
+        people.push_back(heads::Visualize(*who.Look, who.Age, who.Gender, {}));
+    }
+    return Typical(11, [&] {
+        return Microseconds([&] {
+                   for (const auto& head : people) heads::DrawHead(head, heads::StillPose({}), Pixels, Pixels < 100);
+               }) /
+               20'000;
+    });
 }
 
 /// Through 200 people, a row or so a frame.
@@ -315,8 +333,8 @@ double AnalyticsEvent() {
 }
 
 /// From the press on the button of the years to the new line of the diary, with 150 people around.
-double TapToDiary() {
-    SampleLife game(3);
+template<PartVT Part> double TapToDiary() {
+    SampleLife game(3, {}, [] { engine::Single<LaunchSettings>().VitoraVersion = Part; });
     game.NewLife();
     FillTown(game);
     SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
@@ -384,13 +402,17 @@ constexpr Measure Measures[] = {
     {"new_life_ms", "ms", NewLife},
     {"year_ms_p95", "ms", SlowYear},
     {"ninety_years_s", "s", AllYears},
-    {"tap_to_diary_ms", "ms", TapToDiary},
+    {"tap_to_diary_ms", "ms", TapToDiary<PartVT::VT1>},
+    {"tap_to_diary_vt2_ms", "ms", TapToDiary<PartVT::VT2>},
     {"analytics_event_us", "us", AnalyticsEvent},
     {"stories_load_ms", "ms", LoadAllStories},
     {"save_ms", "ms", SaveLife},
     {"load_ms", "ms", LoadLife},
     {"life_on_disk_mb", "MB", LifeOnDisk},
     {"face_us", "us", OneFace},
+    {"head_ms_50", "ms", OneHead<50>},
+    {"head_ms_130", "ms", OneHead<130>},
+    {"head_ms_260", "ms", OneHead<260>},
     {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},
 };

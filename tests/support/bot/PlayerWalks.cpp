@@ -144,6 +144,7 @@ bool Player::GoHome() {
 
 /// On a screen of its own kind, an editor or a maze: presses a few things, then what applies them.
 void Player::Fiddle() {
+    if (_habit.OnOwnScreen && _habit.OnOwnScreen(*this)) return;
     ui::Ref<Screen> screen = ScreenManager::Instance().CurrentScreen();
     for (int press = 0; press < 6 && screen && screen.Get() == ScreenManager::Instance().CurrentScreen(); ++press) {
         auto controls = Open<ui::Pressable>(*screen);
