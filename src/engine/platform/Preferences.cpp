@@ -48,6 +48,7 @@ Preferences::Preferences() {
 Preferences::~Preferences() { Save(); }
 
 void Preferences::Save() {
+    _saveIsDue = false;
     if (!std::exchange(_changed, false) || _outOfReach || !Runtime::Current().Has<Disk>()) return;
     try {
         auto& disk = Single<Disk>();
@@ -59,7 +60,8 @@ void Preferences::Save() {
 }
 
 void Preferences::Change() {
-    if (!std::exchange(_changed, true)) Start(SaveSoon());
+    _changed = true;
+    if (!std::exchange(_saveIsDue, true)) Start(SaveSoon());
 }
 
 void Preferences::Delete(const std::string& key) {
@@ -80,6 +82,10 @@ void Preferences::Set(const std::string& key, float value) { Set(key, ToText(val
 void Preferences::Set(const std::string& key, const std::string& value) {
     _values[key] = value;
     Change();
+}
+void Preferences::SetInPassing(const std::string& key, const std::string& value) {
+    _values[key] = value;
+    _changed = true;
 }
 
 } // namespace engine

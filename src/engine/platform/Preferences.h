@@ -22,6 +22,8 @@ public:
     void Set(const std::string& key, int value);
     void Set(const std::string& key, float value);
     void Set(const std::string& key, const std::string& value);
+    /// For what changes all the time: it is written with the next other change, or at the end.
+    void SetInPassing(const std::string& key, const std::string& value);
 
     /// Writes what has changed at once.
     void Save();
@@ -29,7 +31,7 @@ public:
 private:
     void Change();
     OrderedMap<std::string, std::string> _values;
-    bool _changed = false;
+    bool _changed = false, _saveIsDue = false;
     bool _outOfReach = false; ///< what is stored could not be read, so it is not written over either
 };
 

@@ -9,7 +9,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
-#include "game/services/AdsProvider.h"
+#include "game/services/ads/AdsProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopupView.h"

@@ -3,8 +3,8 @@
 #include "game/health/DeathSystem.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/save/SaveEvents.h"
-#include "game/services/AdsProvider.h"
 #include "game/services/RewardVideo.h"
+#include "game/services/ads/AdsProvider.h"
 #include "game/stories/StoryRequests.h"
 
 namespace {

@@ -2,8 +2,8 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/Group.h"
 #include "engine/time/Loop.h"
-#include "game/services/AdsProvider.h"
 #include "game/services/RewardVideo.h"
+#include "game/services/ads/AdsProvider.h"
 
 #include <gtest/gtest.h>
 

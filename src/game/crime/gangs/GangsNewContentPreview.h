@@ -1,10 +1,5 @@
 #pragma once
 
-#include "game/ui/popups/Popup.h"
+#include "game/ui/popups/notices/NewContentPreview.h"
 
-/// Presents the gangs to who played before there were any.
-struct GangsNewContentPreview : Popup {
-    bool IgnorePopupQueueCompletion = false;
-    /// The preference that remembers that it was shown.
-    std::string PrefsKey;
-};
+struct GangsNewContentPreview : NewContentPreview {};

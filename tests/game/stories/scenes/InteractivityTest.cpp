@@ -4,7 +4,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/InteractivityUsage.h"
 #include "game/model/person/PersonEvents.h"
-#include "game/services/AdsProvider.h"
+#include "game/services/ads/AdsProvider.h"
 #include "game/stories/autoactivity/AutoActivityPopup.h"
 #include "game/stories/autoactivity/AutoActivityStep.h"
 #include "game/stories/autoactivity/ConfigurationSO.h"

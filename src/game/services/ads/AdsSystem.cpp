@@ -1,20 +1,31 @@
 #include "engine/Random.h"
 #include "engine/Runtime.h"
 #include "engine/ecs/Catalog.h"
-#include "game/services/AdsProvider.h"
+#include "game/model/WorldEvents.h"
 #include "game/services/RewardVideo.h"
+#include "game/services/ServerConfig.h"
+#include "game/services/ads/AdsProvider.h"
+#include "game/services/ads/Banner.h"
+#include "game/stories/StoryRequests.h"
+#include "game/ui/navigation/NavigationEvents.h"
 
 using namespace Components;
 
 namespace {
 
-/// Lets features give rewards for videos. An entity stands for each video that is at hand; a request claims it, and it
-/// tells for one run how it ended.
+/// Says when advertisements appear: the banner wherever nobody forbids it, an interstitial now and then between two
+/// screens, and videos for rewards. An entity stands for each video that is at hand; a request claims it, and it tells
+/// for one run how it ended.
 class AdsSystem : public ecs::System {
     ecs::Filter<ecs::Inc<ShowRewardVideoRequest>> _requests{this};
     ecs::Filter<ecs::Inc<RewardVideo>, ecs::Exc<RewardVideoStatus>> _available{this};
     ecs::Filter<ecs::Inc<RewardVideo, RewardVideoStatus>> _claimed{this};
+    ecs::Filter<ecs::Inc<NewWorldCreated>> _newWorldCreated{this};
+    ecs::Filter<ecs::Inc<ForceChangeBannerState>> _bannerRequests{this};
+    ecs::Filter<ecs::Inc<NavigationPointChanged>> _screenChanges{this};
+    ecs::Filter<ecs::Inc<StoryFinishEvent>> _storyEnds{this};
     std::vector<engine::Subscription> _results;
+    int _transitionsBetweenAds = 0, _transitionsBetweenAdsCounter = 0;
 
 public:
     void Init() override {
@@ -26,11 +37,41 @@ public:
         };
         _results = {provider.OnRewardedAdSuccessful.Subscribe(end(VideoShowSuccess::Success)),
                     provider.OnRewardedAdFailedToDisplay.Subscribe(end(VideoShowSuccess::Failed)),
-                    provider.OnRewardedAdCanceled.Subscribe(end(VideoShowSuccess::Failed))};
+                    provider.OnRewardedAdCanceled.Subscribe(end(VideoShowSuccess::Failed)),
+                    provider.OnInterstitialDisplayed.Subscribe([this] { _transitionsBetweenAdsCounter = 0; })};
+        const AdsSettings& settings = ServerConfig::Instance().Data.AdsSettings;
+        _transitionsBetweenAds = settings.TransitionsBetweenAds;
+        provider.ChangeDelayBetweenInterstitialsSec(settings.DelayToNextInterstitialSec.Vitora);
+        UpdateBannerState(false);
     }
-    void Destroy() override { _results.clear(); }
+    void Destroy() override {
+        _results.clear();
+        if (!AdsProvider::IsDestroyed()) AdsProvider::Instance().HideBanner();
+    }
 
     void Run() override {
+        const bool inTransition = !_screenChanges.Empty() || !_storyEnds.Empty();
+        _transitionsBetweenAdsCounter += inTransition;
+        if (!_newWorldCreated.Empty()) AdsProvider::Instance().StartInterstitialDelayTimerForNewLife();
+        ServeVideos();
+        for (ecs::Entity request : _bannerRequests) {
+            UpdateBannerState(request.At<ForceChangeBannerState>().NotVisible);
+            request.Destroy();
+        }
+        if (inTransition && _claimed.Empty() && _transitionsBetweenAdsCounter >= _transitionsBetweenAds)
+            AdsProvider::Instance().TryShowInterstitial();
+    }
+
+private:
+    static void UpdateBannerState(bool forceHide) {
+        if (forceHide)
+            AdsProvider::Instance().HideBanner();
+        else
+            AdsProvider::Instance().ShowBanner();
+        EventSystem::Send<Messages::AdsBannerStateChanged>();
+    }
+
+    void ServeVideos() {
         if (_available.Empty() && AdsProvider::Instance().IsRewardedAdReady())
             Home().Post(RewardVideo{engine::Single<engine::Random>().Guid()});
         std::vector<ecs::Entity> refused;
