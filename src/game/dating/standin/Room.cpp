@@ -131,8 +131,8 @@ void Room::Serve() {
     std::string news;
     for (const auto& row : _town.Data().Run("SELECT id, sender, text, at FROM room WHERE id > ? ORDER BY id", {*_published})) {
         _published = row[0].Number;
-        const SocketMessageData::Line line{std::to_string(row[0].Number), row[2].Text, row[1].Text, row[3].Number};
-        news += json::Write(SocketMessageData{{Name, {{line, row[0].Number}}}}) + "\n";
+        const SocketLine line{std::to_string(row[0].Number), row[2].Text, row[1].Text, row[3].Number};
+        news += json::Write(SocketMessageData{{Name, SocketPublication{line, row[0].Number}}}) + "\n";
     }
     for (Guest& guest : _guests) {
         const double waited = RoomClock() - guest.Since;

@@ -34,26 +34,25 @@ struct GeneralUserData {
     std::string UserId, UserData;
 };
 
-/// A line of the room, as the socket brings it.
+// A line of the room, as the socket brings it, from the inside out.
+struct SocketLine {
+    KEYED_FIELDS(SocketLine, (MessageId, "message_id"), (Message, "message"), (UserId, "from_user"), (Timestamp, "timestamp"))
+    std::string MessageId, Message, UserId;
+    std::int64_t Timestamp = 0;
+};
+struct SocketPublication {
+    KEYED_FIELDS(SocketPublication, (Data, "data"), (Offset, "offset"))
+    SocketLine Data;
+    std::int64_t Offset = 0;
+};
+struct SocketPush {
+    KEYED_FIELDS(SocketPush, (Channel, "channel"), (Pub, "pub"))
+    std::string Channel;
+    std::optional<SocketPublication> Pub;
+};
 struct SocketMessageData {
-    struct Line {
-        KEYED_FIELDS(Line, (MessageId, "message_id"), (Message, "message"), (UserId, "from_user"),
-                     (Timestamp, "timestamp"))
-        std::string MessageId, Message, UserId;
-        std::int64_t Timestamp = 0;
-    };
-    struct Publication {
-        KEYED_FIELDS(Publication, (Data, "data"), (Offset, "offset"))
-        Line Data;
-        std::int64_t Offset = 0;
-    };
-    struct News {
-        KEYED_FIELDS(News, (Channel, "channel"), (Pub, "pub"))
-        std::string Channel;
-        std::optional<Publication> Pub;
-    };
     KEYED_FIELDS(SocketMessageData, (Push, "push"))
-    News Push;
+    SocketPush Push;
 };
 
 namespace Endpoints {
