@@ -10,6 +10,7 @@
 #include "game/dating/standin/EmbeddedStandIn.h"
 #include "game/life/main/MainScreenController.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/looks/Appearance.h"
 #include "game/ui/facade/CrossSceneInfo.h"
 #include "game/ui/facade/Model.h"
 
