@@ -249,11 +249,14 @@ double NewLife() {
     });
 }
 
-/// From the tap on the phone to the first card, at the first visit: the work, and a sixtieth of a second for each frame.
+/// From the tap on the phone to the first card, at the first visit: the work, and a sixtieth of a second for each
+/// frame.
 double DatingOpen() {
     return Typical(5, [] {
         DatingApp app({.KnowsTheApp = false});
-        auto hasCard = [] { return DatingApp::IsOpen() && DatingApp::Player() && DatingApp::Mine<DatingSim::CandidateComponent>().Value; };
+        auto hasCard = [] {
+            return DatingApp::IsOpen() && DatingApp::Player() && DatingApp::Mine<DatingSim::CandidateComponent>().Value;
+        };
         int frames = 0;
         const double work = Microseconds([&] {
             for (app.Press("datingSim"); !hasCard(); engine::Single<engine::Loop>().Advance())
