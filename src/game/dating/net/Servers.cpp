@@ -30,12 +30,12 @@ void Servers::UseOne(const std::string& url) {
 
 bool Servers::IsEmbedded(Server server) const {
     // The people of the stand-in never turn up beside those of a real server.
-    return Embedded != StandIn::None && NamedAddress(server).empty() &&
+    return StandInFolder && NamedAddress(server).empty() &&
            (server == Server::Time || NamedAddress(Server::Dating).empty());
 }
 
 std::string Servers::AddressOf(Server server) {
-    std::string url = IsEmbedded(server) ? EmbeddedStandIn::Address(Embedded == StandIn::InMemory) : NamedAddress(server);
+    std::string url = IsEmbedded(server) ? EmbeddedStandIn::Address(*StandInFolder) : NamedAddress(server);
     if (url.empty() || !IsSafe(engine::Address(url))) return {};
     if ((server == Server::RealTime || server == Server::Push) && url.starts_with("http")) url.replace(0, 4, "ws");
     return url;
@@ -49,7 +49,7 @@ bool Servers::IsReachable(Server server) const {
 
 std::string Servers::Name() {
     std::string url = NamedAddress(Server::Dating);
-    return url.empty() ? "stand-in" : url;
+    return url.empty() ? StandInName : url;
 }
 
 } // namespace DatingSim

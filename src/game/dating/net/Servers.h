@@ -16,11 +16,11 @@ enum class Server { Dating, GeneralChat, RealTime, Push, Time };
 /// Finds the servers. Where the settings name no dating or time server the stand-in serves, if the program has one.
 class Servers {
 public:
-    enum class StandIn { None, InMemory, InUserFolder };
+    static constexpr const char* StandInName = "stand-in";
 
     static Servers& Instance() { return engine::Single<Servers>(); }
-    /// Chosen by whoever starts the game. It starts with the first request.
-    StandIn Embedded = StandIn::None;
+    /// Where the stand-in keeps its data: empty for in memory, none for no stand-in. It starts with the first request.
+    std::optional<std::string> StandInFolder;
     /// One server for everything.
     static void UseOne(const std::string& url);
 

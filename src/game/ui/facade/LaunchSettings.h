@@ -8,6 +8,7 @@
 struct LaunchSettings {
     std::optional<PartVT> VitoraVersion;
     bool WithScenario = false; ///< the first life gets the postcards
+    bool WithGeneralChat = false; ///< the dating app has its public room
 
     /// The game of this run. `Launch` brings its settings: content/packs/VT2/core/Common.json changes what it names.
     PartVT Part() const {
