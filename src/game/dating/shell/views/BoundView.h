@@ -5,9 +5,10 @@
 
 namespace DatingSim {
 
-/// A view of one value. What it follows of that value it follows until it gets another, or goes.
+/// A view of one value. What it follows of that value it follows until it gets another, or is hidden.
 template<class T> class BoundView : public ui::View {
 public:
+    using View::View;
     /// Who overrides it calls this one first.
     virtual void Init(T model) {
         _bindings.clear();
@@ -17,6 +18,7 @@ public:
 
 protected:
     void Bind(engine::Subscription subscription) { _bindings.push_back(std::move(subscription)); }
+    void OnDisable() override { _bindings.clear(); }
 
 private:
     std::vector<engine::Subscription> _bindings;
