@@ -61,7 +61,16 @@ struct GiftData {
     bool IsNull() const { return Id == Gifts::None && Level == 0 && Price == 0; }
 };
 
-struct GiftDataSave;
+struct ProfileSave;
+
+struct GiftDataSave {
+    FIELDS(GiftDataSave, Id, Name, Price, Level, FameReward, Sender, Count)
+    Gifts Id = Gifts::None;
+    std::string Name;
+    std::int32_t Price = 0, Level = 0, FameReward = 0;
+    std::shared_ptr<ProfileSave> Sender; ///< none unless it is known
+    std::int32_t Count = 0;
+};
 
 /// A profile as it is stored, and as it travels.
 struct ProfileSave {
@@ -81,15 +90,6 @@ struct ProfileSave {
     std::string AppearanceState;
 
     bool IsNull() const { return Id.empty() && Age == 0; }
-};
-
-struct GiftDataSave {
-    FIELDS(GiftDataSave, Id, Name, Price, Level, FameReward, Sender, Count)
-    Gifts Id = Gifts::None;
-    std::string Name;
-    std::int32_t Price = 0, Level = 0, FameReward = 0;
-    ProfileSave Sender;
-    std::int32_t Count = 0;
 };
 
 ProfileSave ToSave(const Profile& profile);

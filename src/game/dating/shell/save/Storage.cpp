@@ -8,12 +8,13 @@
 namespace DatingSim {
 
 StoredGift ToStored(const GiftData& gift) {
-    return {gift.Id, gift.Name, gift.Image, gift.Price, gift.Level, gift.FameReward, {ToSave(gift).Sender}, {*gift.Count}};
+    const auto sender = ToSave(gift).Sender;
+    return {gift.Id, gift.Name, gift.Image, gift.Price, gift.Level, gift.FameReward, {sender ? *sender : ProfileSave()}, {*gift.Count}};
 }
 
 GiftData ToGiftData(const StoredGift& stored) {
     return ToGiftData(GiftDataSave{stored.Id, stored.Name, stored.Price, stored.Level, stored.FameReward,
-                                   stored.Sender.value, stored.Count.value});
+                                   std::make_shared<ProfileSave>(stored.Sender.value), stored.Count.value});
 }
 
 namespace Storage {
