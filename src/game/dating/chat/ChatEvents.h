@@ -1,5 +1,6 @@
 #pragma once
 #include "game/dating/model/Chats.h"
+#include "game/dating/model/Components.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/net/Request.h"
 

@@ -2,6 +2,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/dating/api/UserAPI.h"
 #include "game/dating/matching/users/UserEvents.h"
+#include "game/dating/model/Components.h"
 #include "game/dating/model/Fame.h"
 #include "game/dating/shell/FocusSystems.h"
 #include "game/dating/shell/account/Account.h"

@@ -2,6 +2,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/dating/api/UserAPI.h"
 #include "game/dating/matching/users/UserEvents.h"
+#include "game/dating/model/Components.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/shell/account/Account.h"
 
