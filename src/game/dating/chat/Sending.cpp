@@ -1,5 +1,6 @@
 // A message is in its chat at once, marked as on its way; the server's answer settles it.
 #include "game/dating/api/ChatsAPI.h"
+#include "game/dating/api/general/GeneralChatApi.h"
 #include "game/dating/chat/ChatSystem.h"
 #include "game/dating/chat/RichMessages.h"
 
@@ -14,7 +15,15 @@ class BackendChatMessageSendSystem : public ChatSystem<> {
                 SendMessage(ChatData(*chat), ChatsExtensions::Write(*chat, words));
         });
         EventSystem::Subscribe<DatingSim_ChatMessageResendEvent>(this, [this](const DatingSim_ChatMessageResendEvent& again) {
-            if (OpenChat()) SendMessage(ChatData(*OpenChat()), again.Value);
+            if (!again.Value.SenderId.empty())
+                GeneralSendMessage(again.Value);
+            else if (OpenChat())
+                SendMessage(ChatData(*OpenChat()), again.Value);
+        });
+        EventSystem::Subscribe<DatingSim_GeneralChatMessageSendEvent>(this, [this](DatingSim_GeneralChatMessageSendEvent send) {
+            RichMessages::TakeRecipient(send.Message);
+            if (const std::string words = Cleaned(send); !words.empty())
+                GeneralSendMessage(ChatsExtensions::Write(*Chats().ActiveGeneralChat, words, send.SenderId, send.SearchId));
         });
     }
 
@@ -38,6 +47,14 @@ class BackendChatMessageSendSystem : public ChatSystem<> {
                 ChatsExtensions::SetTime(chat, message, ToDateTime(result.ReceivedAt));
                 if (!RichMessages::IsRichMessage(message.Text)) Player().Put(ChatMessageDeliveredComponent{message});
             });
+    }
+
+    void GeneralSendMessage(const MessageData& message) {
+        if (Chats().ActiveGeneralChat->IsNull()) return;
+        Home().Post(GeneralChatMessageAddComponent{*Chats().ActiveGeneralChat, message});
+        std::string words = message.Text;
+        if (words.find(RichMessages::RichTag) != words.npos) words += std::string(RichMessages::RecipientMarker) + message.SearchId;
+        Sending(message, GeneralChatApi::SendMessage(words)).Send();
     }
 };
 REGISTER_SYSTEM(BackendChatMessageSendSystem);
