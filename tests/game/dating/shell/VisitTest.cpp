@@ -1,3 +1,4 @@
+#include "engine/Analytics.h"
 #include "engine/Log.h"
 #include "engine/platform/Preferences.h"
 #include "engine/ui/Stage.h"
