@@ -6,8 +6,8 @@
 
 namespace {
 
-using Point = NavigationElementType;
-using Block = NavigationBlockType;
+using DemoPoint = NavigationElementType;
+using DemoBlock = NavigationBlockType;
 
 class NavigationInitSystem : public ecs::System {
 public:
@@ -15,50 +15,50 @@ public:
         using enum NavigationElementType;
         const NavigationElementsSet first{{{Point1, {Point2, Point3}}, {Point2}, {Point3}}};
         const NavigationElementsSet second{{{Point4, {Point5, Point6, Point7}}, {Point5}, {Point6}, {Point7}}};
-        Home().Post(Components::BlockComponent{std::make_shared<NavigationBlock>(Block::Block1, Point1, first)});
-        Home().Post(Components::BlockComponent{std::make_shared<NavigationBlock>(Block::Block2, Point4, second)});
+        Home().Post(Components::BlockComponent{std::make_shared<NavigationBlock>(DemoBlock::Block1, Point1, first)});
+        Home().Post(Components::BlockComponent{std::make_shared<NavigationBlock>(DemoBlock::Block2, Point4, second)});
     }
 };
 
 class DemonstrationElement : public ecs::System, public INavigationElement {
 public:
-    DemonstrationElement(Block block, std::set<Point> types) : _block(block), _types(std::move(types)) {}
+    DemonstrationElement(DemoBlock block, std::set<DemoPoint> types) : _block(block), _types(std::move(types)) {}
     void Init() override { NavigationUtils::RegisterElement(_blocks, _block, this); }
-    std::set<Point> Types() override { return _types; }
-    bool IgnoreChildrenDisplayCheck(Point) override { return true; }
+    std::set<DemoPoint> Types() override { return _types; }
+    bool IgnoreChildrenDisplayCheck(DemoPoint) override { return true; }
 
 protected:
-    NavigationButtonData Defaults(Point type) { return NavigationUtils::GetElementButtonData(_blocks, _block, type, this); }
+    NavigationButtonData Defaults(DemoPoint type) { return NavigationUtils::GetElementButtonData(_blocks, _block, type, this); }
 
 private:
     ecs::Filter<ecs::Inc<Components::BlockComponent>> _blocks{this};
-    Block _block;
-    std::set<Point> _types;
+    DemoBlock _block;
+    std::set<DemoPoint> _types;
 };
 
 struct SingleElementsBlock1System : DemonstrationElement {
-    SingleElementsBlock1System() : DemonstrationElement(Block::Block1, {Point::Point1, Point::Point3}) {}
-    bool IsEnable(Point type) override { return type != Point::Point3; }
-    bool OnClick(Point type) override { return type != Point::Point3; }
+    SingleElementsBlock1System() : DemonstrationElement(DemoBlock::Block1, {DemoPoint::Point1, DemoPoint::Point3}) {}
+    bool IsEnable(DemoPoint type) override { return type != DemoPoint::Point3; }
+    bool OnClick(DemoPoint type) override { return type != DemoPoint::Point3; }
 };
 
 struct SingleElementsBlock2System : DemonstrationElement {
     bool Point5DisplayCondition = true;
 
-    SingleElementsBlock2System() : DemonstrationElement(Block::Block2, {Point::Point4, Point::Point5, Point::Point6, Point::Point7}) {}
-    bool CanDisplay(Point type) override { return type != Point::Point5 || Point5DisplayCondition; }
-    bool OnClick(Point type) override { return type != Point::Point7; }
-    std::optional<NavigationButtonData> GetButtonData(Point type) override {
+    SingleElementsBlock2System() : DemonstrationElement(DemoBlock::Block2, {DemoPoint::Point4, DemoPoint::Point5, DemoPoint::Point6, DemoPoint::Point7}) {}
+    bool CanDisplay(DemoPoint type) override { return type != DemoPoint::Point5 || Point5DisplayCondition; }
+    bool OnClick(DemoPoint type) override { return type != DemoPoint::Point7; }
+    std::optional<NavigationButtonData> GetButtonData(DemoPoint type) override {
         NavigationButtonData data = Defaults(type);
-        data.ToggleActive = type == Point::Point7;
-        if (type != Point::Point6) return data;
+        data.ToggleActive = type == DemoPoint::Point7;
+        if (type != DemoPoint::Point6) return data;
         data.Title = "Custom title for point 6";
         data.ProgressTitle = "Progress title?";
         data.Description = "Description for point 6?";
         return data;
     }
-    std::optional<NavigationScreenData> GetScreenData(Point type) override {
-        if (type != Point::Point6) return std::nullopt;
+    std::optional<NavigationScreenData> GetScreenData(DemoPoint type) override {
+        if (type != DemoPoint::Point6) return std::nullopt;
         return NavigationScreenData{{}, "CUSTOM TITLE FOR POINT 6 SCREEN", "Description FOR POINT 6 SCREEEEN"};
     }
 };
@@ -67,11 +67,11 @@ struct Point2 : DemonstrationElement {
     std::string Title, Description;
 
     explicit Point2(int number)
-        : DemonstrationElement(Block::Block1, {Point::Point2}),
+        : DemonstrationElement(DemoBlock::Block1, {DemoPoint::Point2}),
           Title((number % 2 ? "Disabled element " : "Enabled element ") + std::to_string(number)),
           Description(std::to_string(number) + " element description") {}
-    bool IsEnable(Point) override { return Title.starts_with("Enabled element"); }
-    std::optional<NavigationButtonData> GetButtonData(Point type) override {
+    bool IsEnable(DemoPoint) override { return Title.starts_with("Enabled element"); }
+    std::optional<NavigationButtonData> GetButtonData(DemoPoint type) override {
         NavigationButtonData data = Defaults(type);
         data.Title = Title;
         data.Description = Description;
@@ -92,22 +92,22 @@ TEST(DemonstrationWorld, ListsLocksTogglesAndSwitchesBlocks) {
         return menus.Model.GetCurrentNavPoint()->Type;
     };
 
-    EXPECT_EQ(after(Components::NavigationActivateBlock{Block::Block1}), Point::Point1);
+    EXPECT_EQ(after(Components::NavigationActivateBlock{DemoBlock::Block1}), DemoPoint::Point1);
     NavigationPoints points = menus.Model.GetNavPointsToDisplay();
     std::string locks;
     for (const auto& point : points) locks += point->GetButtonData().DisableState ? 'x' : '.';
     ASSERT_EQ(locks, ".x.x.x.x.xx");
     EXPECT_EQ(points[3]->GetButtonData().Title, "Disabled element 3");
-    EXPECT_EQ(after(Components::NavigationPointClick{points.back()}), Point::Point1);
+    EXPECT_EQ(after(Components::NavigationPointClick{points.back()}), DemoPoint::Point1);
 
-    EXPECT_EQ(after(Components::NavigationActivateBlock{Block::Block2}), Point::Point4);
+    EXPECT_EQ(after(Components::NavigationActivateBlock{DemoBlock::Block2}), DemoPoint::Point4);
     EXPECT_EQ(menus.Model.GetNavPointsToDisplay().size(), 3u);
     second.Point5DisplayCondition = false;
     points = menus.Model.GetNavPointsToDisplay();
     ASSERT_EQ(points.size(), 2u);
     EXPECT_TRUE(points[1]->GetButtonData().ToggleActive);
-    EXPECT_EQ(after(Components::NavigationPointClick{points[1]}), Point::Point4);
-    EXPECT_EQ(after(Components::NavigationPointClick{points[0]}), Point::Point6);
+    EXPECT_EQ(after(Components::NavigationPointClick{points[1]}), DemoPoint::Point4);
+    EXPECT_EQ(after(Components::NavigationPointClick{points[0]}), DemoPoint::Point6);
     EXPECT_EQ(menus.Model.GetCurrentNavPoint()->GetScreenData().Title, "CUSTOM TITLE FOR POINT 6 SCREEN");
 }
 

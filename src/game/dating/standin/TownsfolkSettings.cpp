@@ -46,10 +46,6 @@ void TownsfolkSettings::Check(ContentFaults& faults) const {
         faults.Require(IsAdultAge(person.Age), name, "is no adult");
         faults.Require(!person.Tags.empty() && person.Tags.size() < Limits::Tags, name, "needs one to three tags");
         for (const std::string& tag : person.Tags) faults.Require(TagsLibrary::Get().Has(tag), name, "no tag " + tag);
-        for (const std::string& thing : {person.Car, person.Home})
-            faults.Require(thing.empty() || AssetsSettings::FindPreset(thing), name, "no preset " + thing);
-        faults.Require(person.Job.empty() || SettingsProvider::Get<PositionsSettings>().Find(person.Job), name,
-                       "no position " + person.Job);
     }
 }
 

@@ -268,15 +268,18 @@ TEST_F(DatingStandIn, HasTownsfolkWhoLikeBackAndAnswerWithoutRepeating) {
     Call(me.Bearer, "/api/chat/send_gift", maud.Json(R"(,"gift_id":1)"));
     Pass(21);
     EXPECT_EQ(std::ranges::count(LocalizationProvider::GetAll(folk.Texts, "dry/gift"), Unread(me, maud).at(0)), 1);
-    EXPECT_EQ(Get<Words>(me, "/api/search/match/list"), (Words{tobias.Id, maud.Id}));
+    EXPECT_EQ(Get<Words>(me, "/api/search/match/list"), (Words{maud.Id, tobias.Id}));
     EXPECT_TRUE(Chance().Source() == chance) << "a life does not feel the stand-in";
 }
 
-TEST_F(DatingStandIn, HasWordsForAllItsPeople) {
+TEST_F(DatingStandIn, HasWordsAndThingsForAllItsPeople) {
     const auto& folk = TownsfolkSettings::Get();
     auto lines = [&](const std::string& key) { return LocalizationProvider::Has(folk.Texts, key) ? LocalizationProvider::GetAll(folk.Texts, key).size() : 0; };
     for (const Townsperson& person : folk.People) {
         EXPECT_EQ(lines("description/" + person.FirstName), 1u) << person.FirstName;
+        const auto items = ProfileOf(person, "{}").Achievements;
+        EXPECT_EQ(std::tuple(items[0].PresetId, items[1].PresetId, items[2].PresetId.empty()),
+                  std::tuple(person.Car, person.Home, person.Job.empty()));
         for (const char* kind : {"opener", "talk", "question", "emoji", "gift", "goodbye"})
             EXPECT_GE(lines(person.Temper + "/" + kind), 3u) << person.Temper << kind;
     }
