@@ -21,7 +21,7 @@ template<class Control> Control* Reachable(std::string_view name) {
 }
 template ui::DragArea* Reachable(std::string_view);
 template ui::Dropdown* Reachable(std::string_view);
-template ui::Input* Reachable(std::string_view);
+template ui::TextArea* Reachable(std::string_view);
 template ui::Slider* Reachable(std::string_view);
 template ui::Toggle* Reachable(std::string_view);
 
@@ -42,7 +42,7 @@ void Drag(HeadlessGame& game, float distance, double seconds, bool letGo) {
 }
 
 bool Write(const std::string& text) {
-    auto* input = Reachable<ui::Input>("input");
+    auto* input = Reachable<ui::TextArea>("input");
     return input && input->Type(text) && input->Submit();
 }
 

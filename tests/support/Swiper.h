@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Controls.h"
+#include "engine/ui/Conversing.h"
 #include "game/dating/model/Chats.h"
 #include "game/dating/model/Components.h"
 #include "game/dating/standin/Town.h"

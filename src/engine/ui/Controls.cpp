@@ -97,12 +97,6 @@ bool Input::Type(std::string text) {
     });
 }
 
-bool Input::Submit() {
-    return Act([this] {
-        if (auto submit = OnSubmit) submit(std::string(Text));
-    });
-}
-
 void List::ShowRow(int place) {
     _wantedRow = place;
     ++_wishes;

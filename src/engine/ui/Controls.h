@@ -149,9 +149,6 @@ public:
     std::function<void(const std::string&)> OnChange;
     /// What the player types; cut to the limit.
     bool Type(std::string text);
-    /// The player has finished, by the key for it.
-    std::function<void(const std::string&)> OnSubmit;
-    bool Submit();
 };
 
 /// Rows of views, laid out by the QML file. With `Scrolls` it keeps how far the player has scrolled.
@@ -165,7 +162,7 @@ public:
     int WantedRow() const { return _wantedRow; }
     int Wishes() const { return _wishes; }
     std::function<void(float)> OnScroll;
-    std::function<void()> OnPullAtTop, OnPullAtEnd;
+    std::function<void()> OnPullAtEnd;
     void ReportScroll(float offset);
     /// Which rows the window shows, as it tells; costly rows may rest outside of them.
     int FirstVisible = 0, LastVisible = 12;

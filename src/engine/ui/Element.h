@@ -186,8 +186,6 @@ private:
 class View : public Element {
 public:
     View();
-    /// As a named part of another element.
-    View(Element* parent, std::string name) : Element(parent, std::move(name)) {}
     /// The QML file that lays it out.
     virtual std::string Template() const;
     /// Views without a picture (drivers, handlers) answer false.

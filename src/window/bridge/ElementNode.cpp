@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Conversing.h"
 #include "engine/ui/Stage.h"
 
 #include <QQmlEngine>
@@ -103,7 +104,7 @@ void ElementNode::type(const QString& text) {
     Send<Input>([text = text.toStdString()](Input& input) { input.Type(text); });
 }
 void ElementNode::submit() {
-    Send<Input>([](Input& input) { input.Submit(); });
+    Send<TextArea>([](TextArea& input) { input.Submit(); });
 }
 
 void ElementNode::focusChanged(bool focused) {
@@ -113,7 +114,7 @@ void ElementNode::scrolled(qreal offset) {
     Send<List>([offset](List& list) { list.ReportScroll(static_cast<float>(offset) * Stage::Height); });
 }
 void ElementNode::pulledAtTop() {
-    Send<List>([](List& list) {
+    Send<History>([](History& list) {
         if (list.OnPullAtTop) engine::Guard("pull", list.OnPullAtTop);
     });
 }

@@ -140,7 +140,7 @@ TEST_F(DatingSwipes, ALikeIsAnsweredAndItsMatchAnnouncedOnce) {
 TEST_F(DatingSwipes, TheOwnCardCanBeChangedAndStaysSo) {
     Tap("myProfile");
     Tap("editWords");
-    EXPECT_EQ(*Reachable<ui::Input>("input")->Text, "");
+    EXPECT_EQ(*Reachable<ui::TextArea>("input")->Text, "");
     ASSERT_TRUE(Write("I own a ladder."));
     app.Pass(0.4);
 

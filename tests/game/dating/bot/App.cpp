@@ -34,7 +34,7 @@ void TrySomething(bot::Player& player) {
     };
     const ui::Ref<ui::Pressable> control = any(any(kinds).second);
     player.Act(*control);
-    if (auto* input = dynamic_cast<ui::Input*>(control.Get())) input->Submit();
+    if (auto* input = dynamic_cast<ui::TextArea*>(control.Get())) input->Submit();
 }
 
 /// False when there is no card to take hold of.

@@ -26,7 +26,7 @@ private:
 };
 
 /// The badge, and for the player the way to the next level.
-class AbstractFameComponentView : public BoundView<FameComponent> {
+class AbstractFameComponentView : public BoundPart<FameComponent> {
 public:
     using BoundView::BoundView;
     void Init(FameComponent fame) override;
@@ -39,7 +39,7 @@ private:
 };
 
 /// A whole profile, wherever one is shown: small in a grid, medium to be swiped, full to be read.
-class ProfileCardView : public BoundView<Profile> {
+class ProfileCardView : public BoundPart<Profile> {
 public:
     enum class State { Small, Medium, Full };
 

@@ -13,7 +13,7 @@ constexpr float WidthToSwipe = ui::Stage::Width / 2, OffScreen = 1.8f * WidthToS
 
 } // namespace
 
-SearchCard::SearchCard(ui::Element* parent, std::string name) : View(parent, std::move(name)) {
+SearchCard::SearchCard(ui::Element* parent, std::string name) : Element(parent, std::move(name)) {
     Scale = ScaleBehind;
     HideStamps();
     Card.ShowLoading(true);

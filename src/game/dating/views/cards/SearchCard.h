@@ -5,7 +5,7 @@ namespace DatingSim {
 
 /// A candidate's card that follows the finger, and flies off when it is let go far enough out. It stays out until its
 /// owner puts it back. The canvas is as wide as the column that the card stands in.
-class SearchCard : public ui::View {
+class SearchCard : public ui::Element {
 public:
     /// In parts of the width.
     static constexpr float AmplitudeToStartSwipe = 0.15f, AmplitudeToTrigger = 0.3f;

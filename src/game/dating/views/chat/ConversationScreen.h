@@ -31,7 +31,7 @@ private:
 
     GiftData _selfData;
     ui::Image _giftIcon{&Panel, "icon"};
-    ui::Input _inputField{&Panel, "input"};
+    ui::TextArea _inputField{&Panel, "input"};
     ui::Button _sendButton{&Panel, "sendGift"};
 };
 
@@ -59,7 +59,7 @@ protected:
     Flag Loading{&Page, "loading"};
     /// While it is inactive nothing can be written.
     ui::Element Composer{&Page, "composer"};
-    ui::Input Input{&Composer, "input"};
+    ui::TextArea Input{&Composer, "input"};
     /// Neither it nor the key sends while it is not interactable.
     LocalizedButton SendButton{&Composer, "send", "send", [this] { OnSubmit(); }};
     LocalizedButton GiftButton{&Page, "gift", "send_gift"};

@@ -8,16 +8,16 @@ namespace DatingSim {
 
 /// A row for each item of a list, in its order. Items with one id share the row of the first. The layout finds the
 /// rows in the part "rows", and whether there are none in "none".
-template<class Id, class Item, class Row> class AbstractCollectionView : public BoundView<engine::ReactiveList<Item>> {
+template<class Id, class Item, class Row> class AbstractCollectionView : public BoundPart<engine::ReactiveList<Item>> {
 public:
     using Items = engine::ReactiveList<Item>;
-    using BoundView<Items>::BoundView;
+    using BoundPart<Items>::BoundPart;
 
     /// Where the rows can be selected.
     std::function<void(const Item&)> Select;
 
     void Init(Items items) override {
-        BoundView<Items>::Init(items);
+        BoundPart<Items>::Init(items);
         while (!_views.empty()) Remove(Id(_views.begin()->first));
         for (const Item& item : items)
             if (IsInFirstFill(item)) Insert(item, static_cast<int>(_views.size()));
@@ -47,7 +47,7 @@ protected:
     /// Who overrides it calls this one too.
     virtual void OnChanged() { _none = _views.empty(); }
 
-    ui::List _rows{this, "rows"};
+    ui::History _rows{this, "rows"};
 
 private:
     /// Behind the row of the nearest item before this place that has one.

@@ -5,7 +5,7 @@ namespace DatingSim {
 
 /// Paper that slides in over a veil and covers all that stands before it among its siblings. What it shows are parts of
 /// `Panel`. What is bound inside it is bound after `Show`, for hiding ends all bindings.
-class SlidingSheet : public ui::View {
+class SlidingSheet : public ui::Element {
 public:
     enum class From { Below, Above };
 

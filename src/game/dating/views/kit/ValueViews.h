@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Reactive.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Conversing.h"
 #include "game/dating/model/Profile.h"
 #include "game/dating/shell/views/BoundView.h"
 #include "game/ui/appearance/PersonIcon.h"
@@ -50,11 +50,11 @@ protected:
     }
 };
 
-template<class T> class BoundReactiveViewGeneric : public BoundView<engine::Reactive<T>> {
+template<class T> class BoundReactiveViewGeneric : public BoundPart<engine::Reactive<T>> {
 public:
-    using BoundView<engine::Reactive<T>>::BoundView;
+    using BoundPart<engine::Reactive<T>>::BoundPart;
     void Init(engine::Reactive<T> value) final {
-        BoundView<engine::Reactive<T>>::Init(value);
+        BoundPart<engine::Reactive<T>>::Init(value);
         this->Bind(value.Subscribe([this](const T& now) { Show(now); }));
     }
 
@@ -62,7 +62,7 @@ private:
     virtual void Show(const T& value) = 0;
 };
 
-using AbstractIntView = BoundView<int>;
+using AbstractIntView = BoundPart<int>;
 using AbstractItemView = BoundView<ItemData>;
 using ReactiveBoolView = BoundReactiveViewGeneric<bool>;
 using ReactiveIntView = BoundReactiveViewGeneric<int>;
@@ -139,7 +139,7 @@ struct DatingSimDropdownData {
     std::vector<std::string> Content;
 };
 
-class DropdownView : public BoundView<DatingSimDropdownData> {
+class DropdownView : public BoundPart<DatingSimDropdownData> {
 public:
     using BoundView::BoundView;
     void Init(DatingSimDropdownData data) override;

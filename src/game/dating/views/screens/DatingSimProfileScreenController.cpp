@@ -28,7 +28,7 @@ private:
         Hide();
     }
 
-    ui::Input _inputField{&Panel, "input"};
+    ui::TextArea _inputField{&Panel, "input"};
     LocalizedButton _save{&Panel, "save", "save", [this] { SaveEditedInfo(); }};
 };
 

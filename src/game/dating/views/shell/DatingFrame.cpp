@@ -38,7 +38,7 @@ REGISTER_SYSTEM(DatingSimUIScreenChangeObserver);
 } // namespace
 
 DatingSimHeaderView::DatingSimHeaderView(ui::Element* parent, std::string name)
-    : View(parent, std::move(name)),
+    : Element(parent, std::move(name)),
       _profileButton(this, "myProfile", "my_profile", [] { GoTo(Place::DatingSimProfileScreen); }),
       _optionsButton(this, "options", "search_title", [] { EventSystem::Send<DatingSim_ShowSearchOptionsEvent>(); }) {
     EventSystem::Subscribe<DatingSim_ProfileUpdateEvent>(this, [this](const auto& update) { _profileIcon.Show(update.Value); });
@@ -69,7 +69,7 @@ void DatingSimBottomNavigationPanel::Door::Watch(const engine::Reactive<bool>& n
 }
 
 DatingSimBottomNavigationPanel::DatingSimBottomNavigationPanel(ui::Element* parent, std::string name)
-    : View(parent, std::move(name)),
+    : Element(parent, std::move(name)),
       _mainScreenButton(this, "cardsTab", Place::DatingSimMainScreen, "💘"),
       _likesScreenButton(this, "likesTab", Place::DatingSimLikesScreen, "💌"),
       _chatsScreenButton(this, "chatsTab", Place::DatingSimChatListScreen, "💬"),
@@ -87,7 +87,7 @@ void DatingSimBottomNavigationPanel::OnEnable() {
     _room = chats.ActiveGeneralChat.Subscribe([this](const GeneralChatData& room) { _generalChatButton.Watch(room.IsHaveNewMessages); });
 }
 
-DatingFrame::DatingFrame(ui::Element* parent, std::string name) : View(parent, std::move(name)) {
+DatingFrame::DatingFrame(ui::Element* parent, std::string name) : Element(parent, std::move(name)) {
     _screens.Tag = "ScreenParent";
     _header.Active = _bar.Active = false;
 }

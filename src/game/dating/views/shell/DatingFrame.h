@@ -10,7 +10,7 @@ struct DatingSim_ScreenChanged {
 };
 
 /// The own face, which leads to the profile, and the coins.
-class DatingSimHeaderView : public ui::View, public EventListener {
+class DatingSimHeaderView : public ui::Element, public EventListener {
 public:
     DatingSimHeaderView(ui::Element* parent, std::string name);
 
@@ -23,7 +23,7 @@ private:
     ReactiveIntToTextView _currencyText{this, "coins"};
 };
 
-class DatingSimBottomNavigationPanel : public ui::View, public EventListener {
+class DatingSimBottomNavigationPanel : public ui::Element, public EventListener {
 public:
     DatingSimBottomNavigationPanel(ui::Element* parent, std::string name);
 
@@ -45,7 +45,7 @@ private:
 };
 
 /// What stays while the screens change: header and bar below them, the sheets above.
-class DatingFrame : public ui::View {
+class DatingFrame : public ui::Element {
 public:
     DatingFrame(ui::Element* parent, std::string name);
     /// With the first screen, when the player's profile is ready.
