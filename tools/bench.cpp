@@ -251,11 +251,14 @@ double NewLife() {
     });
 }
 
-/// From the tap on the phone to the first card, at the first visit: the work, and a sixtieth of a second for each frame.
+/// From the tap on the phone to the first card, at the first visit: the work, and a sixtieth of a second for each
+/// frame.
 double DatingOpen() {
     return Typical(5, [] {
         DatingApp app({.KnowsTheApp = false});
-        auto hasCard = [] { return DatingApp::IsOpen() && DatingApp::Player() && DatingApp::Mine<DatingSim::CandidateComponent>().Value; };
+        auto hasCard = [] {
+            return DatingApp::IsOpen() && DatingApp::Player() && DatingApp::Mine<DatingSim::CandidateComponent>().Value;
+        };
         int frames = 0;
         const double work = Microseconds([&] {
             for (app.Press("datingSim"); !hasCard(); engine::Single<engine::Loop>().Advance())
@@ -353,18 +356,18 @@ double AllYears() {
     return sum / 1000;
 }
 
-/// From the press on the button of the years to the new line of the diary, with 150 people around.
 /// With its line for the log, late in a life in a full town.
 double AnalyticsEvent() {
     SampleLife game(3);
     game.NewLife();
-    FillTown(game);
     game.Live(80);
+    FillTown(game);
     engine::Runtime::Current().Provide<engine::AnalyticsService>(engine::AnalyticsLog("/dev/null"));
     return Typical(
         101, [] { return Microseconds([] { AnalyticsManager::Instance().SendCustomEvent(GameEvents::AgePlus); }); });
 }
 
+/// From the press on the button of the years to the new line of the diary, with 150 people around.
 double TapToDiary() {
     SampleLife game(3);
     game.NewLife();

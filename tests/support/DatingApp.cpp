@@ -25,7 +25,8 @@ bool ShowsMainScreen() {
 
 void UseStandIn(const std::string& folder) {
     DatingSim::Servers::Instance().StandInFolder = folder;
-    engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [] { engine::Single<engine::Http>().AwaitAnswers(10); });
+    engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame,
+                                        [] { engine::Single<engine::Http>().AwaitAnswers(10); });
 }
 
 DatingApp::DatingApp(const Setup& setup)
@@ -56,7 +57,8 @@ void DatingApp::SetAge(int years) {
 bool DatingApp::IsOpen() { return engine::Single<ui::Stage>().SceneName() == DatingSim::SceneName; }
 
 bool DatingApp::Until(const std::function<bool()>& done, double seconds) {
-    for (constexpr double Frame = 0.05; !done() && seconds > 0; seconds -= Frame) engine::Single<engine::Loop>().Advance(Frame);
+    for (constexpr double Frame = 0.05; !done() && seconds > 0; seconds -= Frame)
+        engine::Single<engine::Loop>().Advance(Frame);
     return done();
 }
 
@@ -83,8 +85,16 @@ std::string DatingApp::Join(const std::string& name, int age, DatingSim::Sex sex
     Server().Transact([&](Town& town) {
         id = town.Authenticate("Bearer " + town.Register().PlayerId);
         const ProfileSave profile = ProfileOf({.FirstName = "Maud", .Sex = sex, .Age = age, .Seed = age}, {});
-        town.Update(id, {ToProfileText({.FullName = name + " Player", .FirstName = name, .LastName = "Player", .Age = age,
-                                        .Sex = sex, .AppearanceState = profile.AppearanceState}), {}, {}, age, sex});
+        town.Update(id, {ToProfileText({.FullName = name + " Player",
+                                        .FirstName = name,
+                                        .LastName = "Player",
+                                        .Age = age,
+                                        .Sex = sex,
+                                        .AppearanceState = profile.AppearanceState}),
+                         {},
+                         {},
+                         age,
+                         sex});
         town.SetTags(id, {"cats"});
     });
     return id;

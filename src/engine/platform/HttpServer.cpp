@@ -43,7 +43,8 @@ HttpServer::Request Plain(const QHttpServerRequest& sent) {
     request.Method = QByteArray(methods.valueToKey(static_cast<int>(sent.method()))).toUpper().toStdString();
     request.Path = sent.url().path().toStdString();
     request.Body = sent.body().toStdString();
-    for (const auto& [name, value] : sent.headers()) request.Headers[name.toLower().toStdString()] = value.toStdString();
+    for (const auto& [name, value] : sent.headers())
+        request.Headers[name.toLower().toStdString()] = value.toStdString();
     return request;
 }
 

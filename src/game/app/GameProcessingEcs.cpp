@@ -46,7 +46,8 @@ void GameProcessingEcs::InitSystems() {
     if (!Vitora::Application::IsGangsEnabled()) empty.push_back("GangsSystems");
     if (!Vitora::Application::IsDatingSimEnabled()) empty.push_back("DatingSimSystems");
     _systems = Pipeline::Build(
-        *_world, {{"Vitora.Model", Vitora::Model::Shared()}, {"DatingSimModel", DatingSim::DatingSimModel::Shared()}}, empty);
+        *_world, {{"Vitora.Model", Vitora::Model::Shared()}, {"DatingSimModel", DatingSim::DatingSimModel::Shared()}},
+        empty);
     _systems.Root->Inject(std::make_shared<DatingSim::UsersCacher>());
     _systems.Root->Inject(_worldDateModule);
     _systems.Root->Inject(engine::Single<SaveDataManager>().shared_from_this());

@@ -242,8 +242,9 @@ std::vector<std::string> Pending(const std::vector<Row>& rows) {
     return pending;
 }
 
-std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector<Row>& rows, ecs::World& world, const Standing& standing,
-            const std::vector<std::string>& emptyGroups) {
+std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector<Row>& rows, ecs::World& world,
+                                                               const Standing& standing,
+                                                               const std::vector<std::string>& emptyGroups) {
     const ecs::Catalog& catalog = ecs::Catalog::Instance();
     std::map<std::string, std::shared_ptr<ecs::Group>> groups;
     for (const Row& row : rows) groups[row.Name] = std::make_shared<ecs::Group>(world);

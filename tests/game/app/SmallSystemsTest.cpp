@@ -2,7 +2,6 @@
 
 #include "engine/platform/Device.h"
 #include "engine/time/Clock.h"
-#include "game/services/NoInternetConnection.h"
 #include "game/app/content/UnloadUnusedSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/crime/SentenceTerm.h"
@@ -10,6 +9,7 @@
 #include "game/model/WorldEvents.h"
 #include "game/model/person/CharacterUtils.h"
 #include "game/services/InGameTimeSystem.h"
+#include "game/services/NoInternetConnection.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/popups/PopupExtensions.h"
 

@@ -28,7 +28,9 @@ public:
     bool IgnoreChildrenDisplayCheck(DemoPoint) override { return true; }
 
 protected:
-    NavigationButtonData Defaults(DemoPoint type) { return NavigationUtils::GetElementButtonData(_blocks, _block, type, this); }
+    NavigationButtonData Defaults(DemoPoint type) {
+        return NavigationUtils::GetElementButtonData(_blocks, _block, type, this);
+    }
 
 private:
     ecs::Filter<ecs::Inc<Components::BlockComponent>> _blocks{this};
@@ -45,7 +47,9 @@ struct SingleElementsBlock1System : DemonstrationElement {
 struct SingleElementsBlock2System : DemonstrationElement {
     bool Point5DisplayCondition = true;
 
-    SingleElementsBlock2System() : DemonstrationElement(DemoBlock::Block2, {DemoPoint::Point4, DemoPoint::Point5, DemoPoint::Point6, DemoPoint::Point7}) {}
+    SingleElementsBlock2System()
+        : DemonstrationElement(DemoBlock::Block2,
+                               {DemoPoint::Point4, DemoPoint::Point5, DemoPoint::Point6, DemoPoint::Point7}) {}
     bool CanDisplay(DemoPoint type) override { return type != DemoPoint::Point5 || Point5DisplayCondition; }
     bool OnClick(DemoPoint type) override { return type != DemoPoint::Point7; }
     std::optional<NavigationButtonData> GetButtonData(DemoPoint type) override {

@@ -63,9 +63,9 @@ private:
         if (life.GameCharacter && !IsAdultAge(life.Age)) return Exit();
 
         _world = std::make_unique<ecs::World>();
-        _systems = Pipeline::BuildGroups(Pipeline::DatingRows(), *_world,
-                                         {{"Vitora.Model", Vitora::Model::Shared()},
-                                          {"DatingSimModel", DatingSimModel::Shared()}})
+        _systems = Pipeline::BuildGroups(
+                       Pipeline::DatingRows(), *_world,
+                       {{"Vitora.Model", Vitora::Model::Shared()}, {"DatingSimModel", DatingSimModel::Shared()}})
                        .at("Root");
         _systems->Inject(PopupViewManager::Shared());
         _systems->Inject(std::make_shared<UsersCacher>());

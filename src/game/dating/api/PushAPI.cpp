@@ -26,7 +26,8 @@ void Die() { Kept().Delete(TokenKey); }
 
 Prepared<NoReply> SetPushTokenRequest(const std::string& token) {
     Kept().Set(TokenKey, token);
-    return Prepare(Endpoints::PushToken, {token, DeviceId(), ToStringPlatform(engine::Single<engine::Device>().Platform)});
+    return Prepare(Endpoints::PushToken,
+                   {token, DeviceId(), ToStringPlatform(engine::Single<engine::Device>().Platform)});
 }
 
 Prepared<NoReply> SetNotificationsEnabled(bool reject) { return Prepare(Endpoints::Notifications, {reject}); }

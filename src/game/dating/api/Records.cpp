@@ -40,10 +40,20 @@ ProfileSave FromProfileText(const std::string& text) {
 }
 
 UserInfo ToUserInfo(const UserInfoTemp& entry) {
-    UserInfo info{entry.SearchId,  entry.Balance,         std::nullopt,      entry.Country,
-                  entry.City,      entry.IsOnline,        entry.FameLevel,   entry.FameValue,
-                  entry.FameTargetValue, entry.BanTimeLeft, entry.IsNotificationsDisabled,
-                  Bounded({.Tags = entry.Tags}).Tags, entry.BoostLeft, entry.LikesLeft};
+    UserInfo info{entry.SearchId,
+                  entry.Balance,
+                  std::nullopt,
+                  entry.Country,
+                  entry.City,
+                  entry.IsOnline,
+                  entry.FameLevel,
+                  entry.FameValue,
+                  entry.FameTargetValue,
+                  entry.BanTimeLeft,
+                  entry.IsNotificationsDisabled,
+                  Bounded({.Tags = entry.Tags}).Tags,
+                  entry.BoostLeft,
+                  entry.LikesLeft};
     if (ProfileSave save = FromProfileText(entry.Profile); !save.IsNull()) {
         save.Id = entry.SearchId;
         info.Profile = ToProfile(save);

@@ -5,7 +5,8 @@
 /// Candidates, likes, matches and reports.
 namespace DatingSim::SearchAPI {
 
-Prepared<SearchData> GetNextCandidatesRequest(const std::string& searchToken, RequestGroups group = RequestGroups::SearchFilterQueue);
+Prepared<SearchData> GetNextCandidatesRequest(const std::string& searchToken,
+                                              RequestGroups group = RequestGroups::SearchFilterQueue);
 Prepared<SearchData> GetFilterCandidatesRequest(const std::string& searchToken, const SearchFilter& filter);
 Prepared<Listed<UserInfoTemp>> GetBestChoiceListRequest(const SearchFilter& filter);
 Prepared<SearchCandidateInfoTemp> GetSearchUserInfoRequest(const std::string& searchId);

@@ -59,15 +59,20 @@ std::optional<Prepared<NoReply>> SetUserDataRequest(const std::string& userName,
 Prepared<NoReply> SetUserInfoRequest(const Profile& profile) {
     ProfileSave save = ToSave(profile);
     save.Gifts.reset();
-    return Prepare(Endpoints::SetUserInfo, {ToProfileText(save), profile.Country, profile.City, profile.Age, profile.Sex});
+    return Prepare(Endpoints::SetUserInfo,
+                   {ToProfileText(save), profile.Country, profile.City, profile.Age, profile.Sex});
 }
 
 Prepared<UserInfoTemp> GetUserInfoRequest(RequestGroups group) { return Prepare(Endpoints::GetUserInfo, {}, group); }
 Prepared<NoReply> SetDeadRequest() { return Prepare(Endpoints::SetDead); }
 Prepared<Listed<std::string>> GetMyTagsRequest() { return Prepare(Endpoints::MyTags); }
-Prepared<Listed<std::string>> GetUserTagsRequest(const std::string& searchId) { return Prepare(Endpoints::UserTags, {searchId}); }
+Prepared<Listed<std::string>> GetUserTagsRequest(const std::string& searchId) {
+    return Prepare(Endpoints::UserTags, {searchId});
+}
 Prepared<NoReply> AddTagsRequest(const std::vector<std::string>& tags) { return Prepare(Endpoints::AddTags, {tags}); }
-Prepared<NoReply> RemoveTagsRequest(const std::vector<std::string>& tags) { return Prepare(Endpoints::RemoveTags, {tags}); }
+Prepared<NoReply> RemoveTagsRequest(const std::vector<std::string>& tags) {
+    return Prepare(Endpoints::RemoveTags, {tags});
+}
 Prepared<NoReply> SetTagsRequest(const std::vector<std::string>& tags) { return Prepare(Endpoints::SetTags, {tags}); }
 Prepared<std::optional<FameEntry>> GetFame(const std::string& searchId) { return Prepare(Endpoints::Fame, {searchId}); }
 

@@ -92,11 +92,14 @@ Profile ToProfile(const ProfileSave& save) {
 GiftDataSave ToSave(const GiftData& gift) {
     Profile sender = *gift.Sender;
     sender.Gifts = {}; // two who gave each other something would never end
-    return {gift.Id, gift.Name, 0, gift.Level, gift.FameReward, sender.IsNull() ? nullptr : std::make_shared<ProfileSave>(ToSave(sender)), *gift.Count};
+    return {gift.Id,    gift.Name,       0,
+            gift.Level, gift.FameReward, sender.IsNull() ? nullptr : std::make_shared<ProfileSave>(ToSave(sender)),
+            *gift.Count};
 }
 
 GiftData ToGiftData(const GiftDataSave& save) {
-    GiftData gift{save.Id, save.Name, GiftsLibrary::Get().GetGiftIcon(save.Id), save.Price, save.Level, save.FameReward};
+    GiftData gift{save.Id,    save.Name,  GiftsLibrary::Get().GetGiftIcon(save.Id),
+                  save.Price, save.Level, save.FameReward};
     if (save.Sender && IsAdultAge(save.Sender->Age)) gift.Sender.Set(ToProfile(*save.Sender));
     gift.Count.Set(save.Count);
     return gift;

@@ -74,8 +74,9 @@ struct GiftDataSave {
 
 /// A profile as it is stored, and as it travels.
 struct ProfileSave {
-    FIELDS(ProfileSave, Id, FullName, FirstName, LastName, Nickname, Description, FameData, Age, BirthDay, Country, City,
-           profileDecor, IsBoosted, IsNotificationsDisabled, Achievements, Gifts, Tags, Sex, Race, AppearanceState)
+    FIELDS(ProfileSave, Id, FullName, FirstName, LastName, Nickname, Description, FameData, Age, BirthDay, Country,
+           City, profileDecor, IsBoosted, IsNotificationsDisabled, Achievements, Gifts, Tags, Sex, Race,
+           AppearanceState)
     std::string Id, FullName, FirstName, LastName, Nickname, Description;
     DatingSim::FameData FameData;
     std::int32_t Age = 0, BirthDay = 0;

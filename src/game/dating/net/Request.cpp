@@ -52,16 +52,18 @@ void Request::DoAsParallelAfter(const std::shared_ptr<Request>& next) {
 void Request::Start() {
     _state = State::InProcess;
     TellAll(std::exchange(OnStart, {}));
-    _number = engine::Single<engine::Http>().Send(_http, [request = weak_from_this()](const engine::HttpAnswer& answer) {
-        if (auto alive = request.lock()) alive->Take(answer);
-    });
+    _number =
+        engine::Single<engine::Http>().Send(_http, [request = weak_from_this()](const engine::HttpAnswer& answer) {
+            if (auto alive = request.lock()) alive->Take(answer);
+        });
     for (const auto& next : _dependents) next->Send();
 }
 
 void Request::Take(const engine::HttpAnswer& answer) {
     using Result = enum engine::HttpAnswer::Result;
     if (answer.Result != Result::Success)
-        return End((answer.Result == Result::ProtocolError ? "ProtocolError.\n " : "ConnectionError.\n ") + answer.Body);
+        return End((answer.Result == Result::ProtocolError ? "ProtocolError.\n " : "ConnectionError.\n ") +
+                   answer.Body);
     if (auto fault = _read(answer.Body)) return End("DataProcessingError.\n " + *fault);
     _answered = true;
     if (!_held) End(std::nullopt);

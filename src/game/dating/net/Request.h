@@ -134,7 +134,8 @@ private:
 /// A request that has not left yet.
 ///
 ///     SearchAPI::DislikeRequest(id).Send();
-///     UserAPI::GetFame(id).For(Home()).DoOnError(...).DoOnCompleteAndSend([](const std::optional<FameEntry>&) { ... });
+///     UserAPI::GetFame(id).For(Home()).DoOnError(...).DoOnCompleteAndSend([](const std::optional<FameEntry>&) { ...
+///     });
 template<class Reply> struct [[nodiscard]] Prepared {
     std::shared_ptr<Request> Inner;
     std::shared_ptr<Reply> Answer;

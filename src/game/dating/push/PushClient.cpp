@@ -55,9 +55,11 @@ public:
         auto& client = engine::Single<PushClient>();
         client.Connect();
         if (_messages) return;
-        _tokens = client.TokenReceived.Subscribe([](const std::string& token) { PushAPI::SetPushTokenRequest(token).Send(); });
+        _tokens = client.TokenReceived.Subscribe(
+            [](const std::string& token) { PushAPI::SetPushTokenRequest(token).Send(); });
         _messages = client.MessageReceived.Subscribe([this](const PushData& data) { OnMessage(data); });
-        EventSystem::Subscribe<DatingSim_ConnectionRestoredEvent>(this, [](auto) { engine::Single<PushClient>().Connect(); });
+        EventSystem::Subscribe<DatingSim_ConnectionRestoredEvent>(this,
+                                                                  [](auto) { engine::Single<PushClient>().Connect(); });
     }
 
 private:

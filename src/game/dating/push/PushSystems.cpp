@@ -55,7 +55,8 @@ protected:
     /// When that user is loaded and it is their turn; never for the player, or for somebody who cannot be shown.
     void WithUser(const std::string& id, std::function<void(ecs::Entity user, const Profile&)> effect) {
         UsersExtensions::GetUserEntityOrCreateNew(*_usersCacher, Home(), id, [this, effect](ecs::Entity user) {
-            if (user != Player()) _ready.push_back([user, effect] { effect(user, Profile(user.At<ProfileComponent>().Value)); });
+            if (user != Player())
+                _ready.push_back([user, effect] { effect(user, Profile(user.At<ProfileComponent>().Value)); });
         });
     }
 
@@ -124,7 +125,8 @@ class PushLikeSystem : public AbstractPushSystem {
 public:
     PushLikeSystem() : AbstractPushSystem("like") {}
     void Execute(const Push& push) override {
-        WithUser(push.Text("search_id"), [this](ecs::Entity user, const Profile&) { Player().Put(LikeComponent{user}); });
+        WithUser(push.Text("search_id"),
+                 [this](ecs::Entity user, const Profile&) { Player().Put(LikeComponent{user}); });
     }
 };
 REGISTER_SYSTEM(PushLikeSystem);
@@ -185,7 +187,9 @@ REGISTER_SYSTEM(PushChatDeadSystem);
 class PushBanSystem : public AbstractPushSystem {
 public:
     PushBanSystem() : AbstractPushSystem("temporary_ban") {}
-    void Execute(const Push& push) override { EventSystem::Send(DatingSim_BanPlayerEvent{push.Number<float>("time_left")}); }
+    void Execute(const Push& push) override {
+        EventSystem::Send(DatingSim_BanPlayerEvent{push.Number<float>("time_left")});
+    }
 };
 REGISTER_SYSTEM(PushBanSystem);
 

@@ -28,7 +28,8 @@ public:
         _isWaitingForResult = true;
         Network::CheckConnection(Home(), [this](bool connected) {
             _isWaitingForResult = false;
-            if (!connected && !std::exchange(_isLost, true)) EventSystem::Send<Messages::DatingSim_ConnectionLostEvent>();
+            if (!connected && !std::exchange(_isLost, true))
+                EventSystem::Send<Messages::DatingSim_ConnectionLostEvent>();
         });
     }
 

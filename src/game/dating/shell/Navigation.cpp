@@ -12,8 +12,8 @@ public:
     void Init() override {
         if (const NavigationSet* set =
                 SettingsProvider::Get<NavigationSettings>().TryGetSet(NavigationBlockType::DatingSim))
-            Home().Post(
-                Components::BlockComponent{std::make_shared<NavigationBlock>(set->BlockType, set->RootElementType, set->Set)});
+            Home().Post(Components::BlockComponent{
+                std::make_shared<NavigationBlock>(set->BlockType, set->RootElementType, set->Set)});
     }
 };
 REGISTER_SYSTEM(DatingSimNavigationInitSystem);
@@ -39,8 +39,8 @@ public:
     }
 
     std::set<Nav> Types() override {
-        return {Nav::DatingSimMainScreen,  Nav::DatingSimChatScreen,    Nav::DatingSimGeneralChatScreen,
-                Nav::DatingSimLikesScreen, Nav::DatingSimProfileScreen, Nav::DatingSimChatListScreen,
+        return {Nav::DatingSimMainScreen,      Nav::DatingSimChatScreen,    Nav::DatingSimGeneralChatScreen,
+                Nav::DatingSimLikesScreen,     Nav::DatingSimProfileScreen, Nav::DatingSimChatListScreen,
                 Nav::DatingSimAppereanceEditor};
     }
     bool IgnoreChildrenDisplayCheck(Nav) override { return true; }

@@ -112,7 +112,8 @@ void Town::Update(Id me, const UserInfoBody& body) {
     profile = Bounded(std::move(profile));
     profile.Gifts.reset();
     _data->Run("UPDATE accounts SET profile = ?, age = ?, sex = ? WHERE id = ?",
-               {json::Write(profile), profile.Age, static_cast<int>(profile.Sex == Sex::Female ? Sex::Female : Sex::Male), me});
+               {json::Write(profile), profile.Age,
+                static_cast<int>(profile.Sex == Sex::Female ? Sex::Female : Sex::Male), me});
     NoteListed(me);
 }
 

@@ -75,7 +75,9 @@ std::int64_t Town::Send(Id me, Id to, const std::string& text) {
     const std::int64_t at =
         std::max(Now(), _data->Number("SELECT MAX(at) FROM chats WHERE who = ? AND partner = ?", {me, to}) + 1);
     _data->Run("INSERT INTO messages (sender, receiver, at, text) VALUES (?, ?, ?, ?)", {me, to, at, text});
-    if (Notify(to, {{"type", "new_message"}, {"message", text}, {"from_search_id", me}, {"received_at", std::to_string(at)}}))
+    if (Notify(
+            to,
+            {{"type", "new_message"}, {"message", text}, {"from_search_id", me}, {"received_at", std::to_string(at)}}))
         NoteSeen(to, me, at);
     Hooks.OnMessage(to, {text, me, at});
     return at;
@@ -88,9 +90,10 @@ void Town::NoteSeen(Id me, Id partner, std::int64_t time) {
 }
 
 std::vector<MessageEntry> Town::NewMessages(Id me, Id partner) {
-    auto entries = ToEntries(_data->Run("SELECT text, sender, at FROM messages WHERE sender = ? AND receiver = ? AND at >"
-                                        " IFNULL((SELECT read_at FROM marks WHERE who = ? AND partner = ?), 0) ORDER BY at",
-                                        {partner, me, me, partner}));
+    auto entries =
+        ToEntries(_data->Run("SELECT text, sender, at FROM messages WHERE sender = ? AND receiver = ? AND at >"
+                             " IFNULL((SELECT read_at FROM marks WHERE who = ? AND partner = ?), 0) ORDER BY at",
+                             {partner, me, me, partner}));
     if (!entries.empty()) NoteSeen(me, partner, entries.back().ReceivedAt);
     return entries;
 }
@@ -116,8 +119,8 @@ void Town::MarkRead(Id me, Id partner, std::int64_t time) {
 std::vector<MessageReadInfo> Town::ReadMarks(Id me) {
     std::vector<MessageReadInfo> marks;
     for (const ChatEntry& chat : Chats(me))
-        marks.push_back({chat.SearchId,
-                         _data->Number("SELECT read_at FROM marks WHERE who = ? AND partner = ?", {chat.SearchId, me})});
+        marks.push_back({chat.SearchId, _data->Number("SELECT read_at FROM marks WHERE who = ? AND partner = ?",
+                                                      {chat.SearchId, me})});
     return marks;
 }
 
@@ -126,14 +129,15 @@ void Town::SetHeart(Id me, Id partner, std::int64_t time, bool liked) {
     const auto hearts =
         _data->Run("SELECT heart FROM messages WHERE sender = ? AND receiver = ? AND at = ?", {partner, me, time});
     if (hearts.empty()) throw Refusal{404, "there is no such message"};
-    _data->Run("UPDATE messages SET heart = ? WHERE sender = ? AND receiver = ? AND at = ?", {liked, partner, me, time});
+    _data->Run("UPDATE messages SET heart = ? WHERE sender = ? AND receiver = ? AND at = ?",
+               {liked, partner, me, time});
     if (liked && !hearts[0][0].Number)
         Hooks.Push(partner, {{"type", "msg_like"}, {"msg_received_at", std::to_string(time)}, {"search_id", me}});
 }
 
 std::vector<MessageEntry> Town::Hearts(Id me, Id partner) {
-    return ToEntries(_data->Run("SELECT text, sender, at FROM chats WHERE who = ? AND partner = ? AND heart ORDER BY at",
-                                {me, partner}));
+    return ToEntries(_data->Run(
+        "SELECT text, sender, at FROM chats WHERE who = ? AND partner = ? AND heart ORDER BY at", {me, partner}));
 }
 
 void Town::SendGift(Id me, Id to, int giftId) {

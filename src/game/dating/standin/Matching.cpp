@@ -16,18 +16,18 @@ struct Town::Found {
 
 std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<FilterBody>& filter) {
     std::vector<Found> found;
-    for (const auto& row :
-         _data->Run("SELECT id, level, sex, age, folk, rowid FROM accounts WHERE listed AND id != ?"
-                    " AND id NOT IN (SELECT whom FROM choices WHERE who = ? AND (liked OR at > ?))"
-                    " AND id NOT IN (SELECT whom FROM barred WHERE who = ?)",
-                    {me, me, Now() - SecondsADay, me})) {
+    for (const auto& row : _data->Run("SELECT id, level, sex, age, folk, rowid FROM accounts WHERE listed AND id != ?"
+                                      " AND id NOT IN (SELECT whom FROM choices WHERE who = ? AND (liked OR at > ?))"
+                                      " AND id NOT IN (SELECT whom FROM barred WHERE who = ?)",
+                                      {me, me, Now() - SecondsADay, me})) {
         const int level = row[1].Int(), age = row[3].Int();
         std::int64_t yearsOutside = 0;
         if (filter) {
             yearsOutside = std::clamp<std::int64_t>(
                 std::max(std::int64_t(filter->AgeStart) - age, std::int64_t(age) - filter->AgeEnd), 0, 999);
             if (filter->Sex != Sex::Any && filter->Sex != static_cast<Sex>(row[2].Int())) continue;
-            if (level < filter->LevelStart || level > filter->LevelEnd || (filter->IsStrictAge && yearsOutside)) continue;
+            if (level < filter->LevelStart || level > filter->LevelEnd || (filter->IsStrictAge && yearsOutside))
+                continue;
         }
         const std::int64_t order = (row[4].Number * 1000 + yearsOutside) * 1000 + std::abs(age - myAge);
         found.push_back({row[0].Text, level, order * 1'000'000'000 + row[5].Number});

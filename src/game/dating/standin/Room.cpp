@@ -39,12 +39,14 @@ RoomAccess Room::Connect(Town::Id me, const RoomConnectBody& body) {
     _town.RequireProfile(me);
     RoomAccess access{engine::SecureRandomHex(16), Name};
     _town.Data().Run("DELETE FROM room_keys WHERE account = ? AND at < ?", {me, Town::Now() - SecondsADay});
-    _town.Data().Run("INSERT INTO room_keys VALUES (?, ?, ?)", {engine::Sha256("Bearer " + access.Token), me, Town::Now()});
+    _town.Data().Run("INSERT INTO room_keys VALUES (?, ?, ?)",
+                     {engine::Sha256("Bearer " + access.Token), me, Town::Now()});
     return access;
 }
 
 std::string Room::Authenticate(const std::string& header) {
-    const auto owners = _town.Data().Texts("SELECT account FROM room_keys WHERE key_hash = ?", {engine::Sha256(header)});
+    const auto owners =
+        _town.Data().Texts("SELECT account FROM room_keys WHERE key_hash = ?", {engine::Sha256(header)});
     if (owners.empty()) throw Refusal::NotAuth();
     return owners.front();
 }
@@ -52,7 +54,8 @@ std::string Room::Authenticate(const std::string& header) {
 std::vector<GeneralMessageData> Room::History(const RoomBody& body) {
     RequireRoom(body.ChatRoom);
     std::vector<GeneralMessageData> lines;
-    for (const auto& row : _town.Data().Run("SELECT id, sender, text, at FROM room ORDER BY id DESC LIMIT ?", {LinesOfHistory}))
+    for (const auto& row :
+         _town.Data().Run("SELECT id, sender, text, at FROM room ORDER BY id DESC LIMIT ?", {LinesOfHistory}))
         lines.push_back({std::to_string(row[0].Number), Name, row[1].Text, row[2].Text, Rfc3339(row[3].Number)});
     return lines;
 }
@@ -119,17 +122,20 @@ void Room::Hear(Guest& guest, const json::Value& command) {
         return guest.Socket->Close(BadToken);
     }
     guest.Since = RoomClock();
-    guest.Socket->Send(R"({"id":)" + std::to_string(id->Int) + R"(,"connect":{"client":")" + engine::SecureRandomHex(8) +
-                       R"(","subs":{")" + Name + R"(":{}},"ping":)" + std::to_string(PingSeconds) + R"(,"pong":true}})");
+    guest.Socket->Send(R"({"id":)" + std::to_string(id->Int) + R"(,"connect":{"client":")" +
+                       engine::SecureRandomHex(8) + R"(","subs":{")" + Name + R"(":{}},"ping":)" +
+                       std::to_string(PingSeconds) + R"(,"pong":true}})");
 }
 
 void Room::Serve() {
-    std::erase_if(_guests, [](const Guest& guest) { return guest.Socket->Status() == engine::WebSocket::State::Closed; });
+    std::erase_if(_guests,
+                  [](const Guest& guest) { return guest.Socket->Status() == engine::WebSocket::State::Closed; });
     if (!HasGuests()) _nextChatter = 0;
     if (_guests.empty()) return _published.reset();
 
     std::string news;
-    for (const auto& row : _town.Data().Run("SELECT id, sender, text, at FROM room WHERE id > ? ORDER BY id", {*_published})) {
+    for (const auto& row :
+         _town.Data().Run("SELECT id, sender, text, at FROM room WHERE id > ? ORDER BY id", {*_published})) {
         _published = row[0].Number;
         const SocketLine line{std::to_string(row[0].Number), row[2].Text, row[1].Text, row[3].Number};
         news += json::Write(SocketMessageData{{Name, SocketPublication{line, row[0].Number}}}) + "\n";

@@ -80,7 +80,8 @@ void StandIn::Serve(const Endpoint<Body, Reply>& endpoint, Handler handler, Acce
 
 void StandIn::ServeAccounts() {
     using namespace Endpoints;
-    Serve(ServerTime, [](auto&, auto&) { return IntData{Town::Now()}; }, Access::Anybody);
+    Serve(
+        ServerTime, [](auto&, auto&) { return IntData{Town::Now()}; }, Access::Anybody);
     auto registerOrLogIn = [this](const Call& call, const LoginBody& body) {
         if (body.PlayerId.empty()) return _town.Register();
         return _town.LogIn(_town.Authenticate(call.Sent.Header("authorization")), body.PlayerId);
@@ -91,7 +92,8 @@ void StandIn::ServeAccounts() {
     Serve(SetUserInfo, [this](auto& call, auto& body) { _town.Update(call.Me, body); });
     Serve(Fame, [this](auto& call, auto& body) { return _town.Fame(_town.RequireVisible(call.Me, body.SearchId)); });
     Serve(MyTags, [this](auto& call, auto&) { return _town.Tags(call.Me); });
-    Serve(UserTags, [this](auto& call, auto& body) { return _town.Tags(_town.RequireVisible(call.Me, body.SearchId)); });
+    Serve(UserTags,
+          [this](auto& call, auto& body) { return _town.Tags(_town.RequireVisible(call.Me, body.SearchId)); });
     Serve(SetTags, [this](auto& call, auto& body) { _town.SetTags(call.Me, body.Tags); });
     Serve(AddTags, [this](const Call& call, const TagsBody& body) {
         auto tags = _town.Tags(call.Me);
@@ -129,7 +131,8 @@ void StandIn::ServeChats() {
     auto candidate = [this](Town::Id id) { return _town.Candidate(id); };
     Serve(Online, [=, this](auto& call, auto& body) { return online(_town.RequireVisible(call.Me, body.SearchId)); });
     Serve(OnlineBatch, [=, this](auto& call, auto& ids) { return ForVisible(_town, call.Me, ids, online); });
-    Serve(Partner, [=, this](auto& call, auto& body) { return candidate(_town.RequireVisible(call.Me, body.SearchId)); });
+    Serve(Partner,
+          [=, this](auto& call, auto& body) { return candidate(_town.RequireVisible(call.Me, body.SearchId)); });
     Serve(PartnerBatch, [=, this](auto& call, auto& ids) { return ForVisible(_town, call.Me, ids, candidate); });
 
     Serve(Chats, [this](auto& call, auto&) { return _town.Chats(call.Me); });
@@ -137,17 +140,24 @@ void StandIn::ServeChats() {
     Serve(NewMessages, [this](auto& call, auto& body) { return _town.NewMessages(call.Me, body.SearchId); });
     Serve(MarkRead, [this](auto& call, auto& body) { _town.MarkRead(call.Me, body.SearchId, body.ReceivedAt); });
     Serve(ReadMarks, [this](auto& call, auto&) { return _town.ReadMarks(call.Me); });
-    Serve(SendMessage, [this](auto& call, auto& body) { return MessageResultData{_town.Send(call.Me, body.SearchId, body.Message)}; });
-    Serve(LikeMessage, [this](auto& call, auto& body) { _town.SetHeart(call.Me, body.SearchId, body.ReceivedAt, true); });
-    Serve(UnlikeMessage, [this](auto& call, auto& body) { _town.SetHeart(call.Me, body.SearchId, body.ReceivedAt, false); });
+    Serve(SendMessage, [this](auto& call, auto& body) {
+        return MessageResultData{_town.Send(call.Me, body.SearchId, body.Message)};
+    });
+    Serve(LikeMessage,
+          [this](auto& call, auto& body) { _town.SetHeart(call.Me, body.SearchId, body.ReceivedAt, true); });
+    Serve(UnlikeMessage,
+          [this](auto& call, auto& body) { _town.SetHeart(call.Me, body.SearchId, body.ReceivedAt, false); });
     Serve(LikedMessages, [this](auto& call, auto& body) { return _town.Hearts(call.Me, body.SearchId); });
     Serve(LikedMessagesBatch, [this](const Call& call, const SearchIds& ids) {
-        return ForVisible(_town, call.Me, ids, [&](Town::Id id) { return LikedMessagesEntry{id, _town.Hearts(call.Me, id)}; });
+        return ForVisible(_town, call.Me, ids, [&](Town::Id id) {
+            return LikedMessagesEntry{id, _town.Hearts(call.Me, id)};
+        });
     });
 
     Serve(AllGifts, [](auto&, auto&) { return Town::Catalogue(); });
     Serve(MyGifts, [this](auto& call, auto&) { return _town.PersonalGifts(call.Me); });
-    Serve(UserGifts, [this](auto& call, auto& body) { return _town.GiftsOf(_town.RequireVisible(call.Me, body.SearchId)); });
+    Serve(UserGifts,
+          [this](auto& call, auto& body) { return _town.GiftsOf(_town.RequireVisible(call.Me, body.SearchId)); });
     Serve(SendGift, [this](const Call& call, const GiftBody& body) {
         _town.SendGift(call.Me, body.SearchId, body.GiftId);
         return _town.Info(call.Me);
@@ -160,9 +170,12 @@ void StandIn::ServeRoom() {
         return _room.Connect(_town.Authenticate(call.Sent.Header(DatingTokenHeader)), body);
     };
     Serve(RoomConnect, connect, Access::Anybody);
-    Serve(RoomHistory, [this](auto&, auto& body) { return _room.History(body); }, Access::RoomGuest);
-    Serve(RoomMembers, [this](auto&, auto&) { return _room.Members(); }, Access::RoomGuest);
-    Serve(RoomMessage, [this](auto& call, auto& body) { _room.Post(call.Me, body); }, Access::RoomGuest);
+    Serve(
+        RoomHistory, [this](auto&, auto& body) { return _room.History(body); }, Access::RoomGuest);
+    Serve(
+        RoomMembers, [this](auto&, auto&) { return _room.Members(); }, Access::RoomGuest);
+    Serve(
+        RoomMessage, [this](auto& call, auto& body) { _room.Post(call.Me, body); }, Access::RoomGuest);
 }
 
 std::map<std::string, int> StandIn::Counts() const {
@@ -185,7 +198,8 @@ void StandIn::Transact(const std::function<void(Town&)>& work) {
 StandIn::Answer StandIn::OnRequest(const Request& request) {
     auto route = std::ranges::find_if(_routes, [&](const Route& known) {
         const std::string_view path = known.Where.Path;
-        return request.Method == known.Where.Method && (path.ends_with('/') ? request.Path.starts_with(path) : request.Path == path);
+        return request.Method == known.Where.Method &&
+               (path.ends_with('/') ? request.Path.starts_with(path) : request.Path == path);
     });
     if (route == _routes.end()) return Refused({404, "there is no such request"});
     ++route->Count;
@@ -234,7 +248,8 @@ void StandIn::OnSocket(const Request& request, std::unique_ptr<engine::WebSocket
 bool StandIn::IsListening(Town::Id user) const { return _pushLines.contains(user); }
 
 void StandIn::OnFrame() {
-    std::erase_if(_pushLines, [](const auto& line) { return line.second->Status() == engine::WebSocket::State::Closed; });
+    std::erase_if(_pushLines,
+                  [](const auto& line) { return line.second->Status() == engine::WebSocket::State::Closed; });
     try {
         if (_nextDue && *_nextDue <= Town::Now()) Transact([this](Town&) { _townsfolk.DoNext(); });
         if (_room.IsChatterDue()) Transact([this](Town&) { _room.Chatter(); });

@@ -38,7 +38,8 @@ private:
         int Count = 0;
     };
 
-    template<class Body, class Reply, class Handler> void Serve(const Endpoint<Body, Reply>&, Handler, Access = Access::Account);
+    template<class Body, class Reply, class Handler>
+    void Serve(const Endpoint<Body, Reply>&, Handler, Access = Access::Account);
     void ServeAccounts();
     void ServeMatching();
     void ServeChats();

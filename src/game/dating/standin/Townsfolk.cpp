@@ -59,7 +59,8 @@ Townsfolk::Townsfolk(Town& town) : _town(town), _data(town.Data()) {
 bool Townsfolk::IsOnline(Id folk) {
     const Townsperson* person = Folk().Find(folk);
     constexpr int SecondsAnHour = 3600; // each is about for two hours in three
-    return person && (person - Folk().People.data() < Folk().InTheRoom || (Town::Now() / SecondsAnHour + person->Seed) % 3);
+    return person &&
+           (person - Folk().People.data() < Folk().InTheRoom || (Town::Now() / SecondsAnHour + person->Seed) % 3);
 }
 
 // ---------------------------------------------------------------- what they hear
@@ -83,7 +84,8 @@ void Townsfolk::OnMessage(Id folk, const MessageEntry& message) {
     const Heard heard = message.Message.find('?') != std::string::npos ? Heard::Question
                         : IsEmoji(message.Message)                     ? Heard::Emoji
                                                                        : Heard::Words;
-    if (!IsPlanned(Deed::Answer, folk, player)) Plan(Deed::Answer, folk, player, Folk().Answering, static_cast<int>(heard));
+    if (!IsPlanned(Deed::Answer, folk, player))
+        Plan(Deed::Answer, folk, player, Folk().Answering, static_cast<int>(heard));
 }
 
 // ---------------------------------------------------------------- what they do
@@ -94,7 +96,8 @@ void Townsfolk::Plan(Deed deed, Id folk, Id player, const Range& wait, std::int6
 }
 
 bool Townsfolk::IsPlanned(Deed deed, Id folk, Id player) {
-    return _data.Any("SELECT 1 FROM due WHERE deed = ? AND folk = ? AND player = ?", {static_cast<int>(deed), folk, player});
+    return _data.Any("SELECT 1 FROM due WHERE deed = ? AND folk = ? AND player = ?",
+                     {static_cast<int>(deed), folk, player});
 }
 
 std::optional<std::int64_t> Townsfolk::NextDue() {
@@ -164,7 +167,8 @@ void Townsfolk::Admire(Id player) {
 
 void Townsfolk::Answer(const Townsperson& person, Id player, Heard heard) {
     const std::string folk = person.SearchId(), temper = person.Temper + "/";
-    const auto today = _data.Texts("SELECT kind FROM said WHERE folk = ? AND player = ? AND day = ?", {folk, player, Today()});
+    const auto today =
+        _data.Texts("SELECT kind FROM said WHERE folk = ? AND player = ? AND day = ?", {folk, player, Today()});
     if (std::ranges::count(today, temper + "goodbye")) return;
 
     auto say = [&](const char* kind) { return Say(folk, player, temper + kind, kind == std::string_view("talk")); };
@@ -172,10 +176,10 @@ void Townsfolk::Answer(const Townsperson& person, Id player, Heard heard) {
         return std::ranges::any_of(person.Tags, [&](Id tag) { return Say(folk, player, "tag/" + tag); });
     };
     const bool isFirst = !_data.Any("SELECT 1 FROM messages WHERE sender = ? AND receiver = ?", {folk, player});
-    const bool spoke = std::ssize(today) < Folk().LinesADay &&
-                       ((heard == Heard::Question && say("question")) || (heard == Heard::Emoji && say("emoji")) ||
-                        (isFirst && say("opener")) || (today.size() % 3 == 2 && ofTheirTags()) || say("talk") ||
-                        ofTheirTags());
+    const bool spoke =
+        std::ssize(today) < Folk().LinesADay &&
+        ((heard == Heard::Question && say("question")) || (heard == Heard::Emoji && say("emoji")) ||
+         (isFirst && say("opener")) || (today.size() % 3 == 2 && ofTheirTags()) || say("talk") || ofTheirTags());
     if (!spoke)
         say("goodbye");
     else if (Roll() < Folk().FlowerChance)
@@ -193,7 +197,8 @@ std::optional<std::string> Townsfolk::TakeLine(Id folk, Id player, const std::st
     const auto& lines = LocalizationProvider::GetAll(Folk().Texts, kind);
     std::vector<std::size_t> unused;
     for (std::size_t line = 0; line < lines.size(); ++line)
-        if (!_data.Any("SELECT 1 FROM said WHERE folk = ? AND player = ? AND kind = ? AND line = ?", {folk, player, kind, line}))
+        if (!_data.Any("SELECT 1 FROM said WHERE folk = ? AND player = ? AND kind = ? AND line = ?",
+                       {folk, player, kind, line}))
             unused.push_back(line);
     if (unused.empty()) return std::nullopt;
     const std::size_t line = inOrder ? unused.front() : AnyOf(unused);

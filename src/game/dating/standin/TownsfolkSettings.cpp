@@ -65,15 +65,17 @@ ProfileSave ProfileOf(const Townsperson& person, std::string face) {
         static_cast<std::uint16_t>(Chance().Whole(static_cast<int>(BackgroundsLibrary::Get().Count())));
     const auto carPaint = AnyOf(SettingsProvider::Get<CarSettings>().CarColors);
     const auto housePaint = AnyOf(SettingsProvider::Get<RealEstateSettings>().Colors);
-    const SpriteId savings = GetIconForBalance(static_cast<int>(Roll() * static_cast<float>(person.Age * person.Age * 12)));
+    const SpriteId savings =
+        GetIconForBalance(static_cast<int>(Roll() * static_cast<float>(person.Age * person.Age * 12)));
     // A generator of its own, which has handed out no variants yet.
-    profile.AppearanceState =
-        !face.empty() ? std::move(face)
-                      : Appearance2DGenerator()
-                            .Random(person.Age, ToGender(person.Sex), person.Race, {}, {true, 0.1f}, false)
-                            ->Serialize();
+    profile.AppearanceState = !face.empty()
+                                  ? std::move(face)
+                                  : Appearance2DGenerator()
+                                        .Random(person.Age, ToGender(person.Sex), person.Race, {}, {true, 0.1f}, false)
+                                        ->Serialize();
 
-    profile.Description = LocalizationProvider::GetRandom(TownsfolkSettings::Get().Texts, "description/" + person.FirstName);
+    profile.Description =
+        LocalizationProvider::GetRandom(TownsfolkSettings::Get().Texts, "description/" + person.FirstName);
     profile.Achievements.push_back(ThingOf(person.Car, carPaint).value_or(Lacking("no_car", SpriteId::NoCar)));
     profile.Achievements.push_back(ThingOf(person.Home, housePaint).value_or(Lacking("no_estate", SpriteId::NoHome)));
     profile.Achievements.push_back(JobOf(person));

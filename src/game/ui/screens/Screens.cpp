@@ -173,7 +173,9 @@ class Screens : public ecs::System {
 public:
     void Init() override {
         // Only a life begins with the start screen; other worlds open their own block.
-        auto isMain = [](ecs::Entity block) { return block.At<BlockComponent>().Block->Type == NavigationBlockType::Main; };
+        auto isMain = [](ecs::Entity block) {
+            return block.At<BlockComponent>().Block->Type == NavigationBlockType::Main;
+        };
         if (ecs::Entity first = _blocks.First(); first && !isMain(first)) return;
         if (SkipsStartScreen()) {
             Home().Post(NavigationDeactivateAllBlocks{});

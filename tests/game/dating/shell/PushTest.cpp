@@ -30,15 +30,18 @@ struct DatingPushes : testing::Test, EventListener {
         Me.Put(ProfileComponent{{.Id = "me"}});
         Me.Put(LikesLimitComponent{engine::Reactive<int>(9)});
         Me.Put(ChatsComponent{}).All.AddOrSetValue("ann", Ann);
-        for (const char* name : {"EventRouteToComponentSystem<LikeMutualComponent>", "EventRouteToComponentSystem<GiftComponent>",
-                                 "PushMessageReceivedSystem", "PushMessagesReadedSystem", "PushMessageLikedSystem", "PushLikeSystem",
-                                 "PushLikesLimitSystem", "PushMatchSystem", "PushGiftSystem", "PushChatBlockSystem",
-                                 "PushChatDeadSystem", "PushBanSystem"})
+        for (const char* name :
+             {"EventRouteToComponentSystem<LikeMutualComponent>", "EventRouteToComponentSystem<GiftComponent>",
+              "PushMessageReceivedSystem", "PushMessagesReadedSystem", "PushMessageLikedSystem", "PushLikeSystem",
+              "PushLikesLimitSystem", "PushMatchSystem", "PushGiftSystem", "PushChatBlockSystem", "PushChatDeadSystem",
+              "PushBanSystem"})
             Systems.Add((*ecs::Catalog::Instance().FindSystem(name))());
         Systems.Inject(Cacher);
         Systems.Init();
-        EventSystem::Subscribe<DatingSim_BanPlayerEvent>(this, [this](auto ban) { Effects.push_back("ban " + json::Write(ban.Duration)); });
-        EventSystem::Subscribe<DatingSim_ChatMessageOurLikedEvent>(this, [this](auto liked) { Effects.push_back("heart " + liked.Value.Text); });
+        EventSystem::Subscribe<DatingSim_BanPlayerEvent>(
+            this, [this](auto ban) { Effects.push_back("ban " + json::Write(ban.Duration)); });
+        EventSystem::Subscribe<DatingSim_ChatMessageOurLikedEvent>(
+            this, [this](auto liked) { Effects.push_back("heart " + liked.Value.Text); });
     }
 
     template<class T, class Tell> void Take(Tell tell) {
@@ -56,7 +59,8 @@ struct DatingPushes : testing::Test, EventListener {
             Take<ChatOneMessageReceivedComponent>([](auto& got, auto) {
                 return got.Chat.Id + ": " + got.Value.Text + " at " + std::to_string(ToUnixTime(*got.Value.ReceivedAt));
             });
-            Take<ChatMessagesReadComponent>([](auto& read, auto) { return read.Chat.Id + " read " + std::to_string(ToUnixTime(read.ReadTime)); });
+            Take<ChatMessagesReadComponent>(
+                [](auto& read, auto) { return read.Chat.Id + " read " + std::to_string(ToUnixTime(read.ReadTime)); });
             Take<LikeComponent>([](auto& like, auto on) { return GetUserId(like.Sender) + " likes " + on; });
             Take<LikeMutualComponent>([](auto& match, auto on) { return GetUserId(match.Sender) + " matches " + on; });
             Take<GiftComponent>([](auto& gift, auto) { return gift.Value.Name + " from " + gift.Value.Sender->Id; });
@@ -117,7 +121,8 @@ TEST_F(DatingPushes, AreNeverLostToEachOtherOrToAnOpenChat) {
 TEST_F(DatingPushes, AskAgainForWhoFailedToLoadOrIsStale) {
     Told heard;
     auto ask = [&] {
-        Cacher->GetCachedUserOrLoad("bob", [&](auto&) { heard.push_back("found"); }, [&](auto&) { heard.push_back("missing"); });
+        Cacher->GetCachedUserOrLoad(
+            "bob", [&](auto&) { heard.push_back("found"); }, [&](auto&) { heard.push_back("missing"); });
     };
     const auto knows = Far.Answer;
     Far.AnswerBare("", 500);

@@ -98,14 +98,16 @@ TEST(DatingVisit, ShowsTheLifeAndKeepsWhatBelongsToTheAccount) {
         Profile edited = MyProfile();
         edited.Description = "I own a ladder too.";
         edited.profileDecor.BackgroundId = 7;
-        edited.AppearanceStateRaw = AppearanceGenerator().GenerateCharacterAppearance(41, ToGender(edited.Sex), edited.Race);
+        edited.AppearanceStateRaw =
+            AppearanceGenerator().GenerateCharacterAppearance(41, ToGender(edited.Sex), edited.Race);
         EventSystem::Send(DatingSim_ProfileUpdateEvent{edited});
         EventSystem::Send<DatingSim_NotificationsEnabledSwitchEvent>();
         app.Pass(0.2);
         app.Mine<CurrencyComponent>().Currency.Set(77); // asks for no save
         TheStage().Quit();
         EXPECT_EQ(Storage::Load().Currency, 77);
-        std::tie(id, look, playerId, disk) = std::tuple(app.MyId(), edited.AppearanceStateRaw->Serialize(), UserAPI::PlayerId(), app.Disk());
+        std::tie(id, look, playerId, disk) =
+            std::tuple(app.MyId(), edited.AppearanceStateRaw->Serialize(), UserAPI::PlayerId(), app.Disk());
         EXPECT_EQ(app.Faults(), std::vector<std::string>{});
     }
     for (const auto& [path, bytes] : disk->ReadAll("/data")) noted += bytes;
@@ -149,8 +151,9 @@ TEST(DatingVisit, BeginsAfreshOnAServerThatHasForgottenIt) {
 
 TEST(DatingVisit, SurvivesItsOwnFileAndAFullDisk) {
     DatingApp app;
-    app.Disk()->Write("/data/data.gd", R"({"Chats":[{"Id":"kid","Profile":{"Age":17}},{"Id":"ann","Profile":{"Age":18}}],)"
-                                       R"("LikesStatistic":{"Mutual":[{"Id":"kid","Age":17}]}})");
+    app.Disk()->Write("/data/data.gd",
+                      R"({"Chats":[{"Id":"kid","Profile":{"Age":17}},{"Id":"ann","Profile":{"Age":18}}],)"
+                      R"("LikesStatistic":{"Mutual":[{"Id":"kid","Age":17}]}})");
     EXPECT_EQ(Storage::Load().Chats.size(), 1u);
     EXPECT_TRUE(Storage::Load().LikesStatistic.Mutual.empty());
 
@@ -224,7 +227,8 @@ TEST(DatingVisit, TeachesOnce) {
             std::function<void()> Tags, Description;
         } sheets;
         EventSystem::Subscribe<DatingSim_ShowSetTagsPopup>(&sheets, [&](auto show) { sheets.Tags = show.OnDone; });
-        EventSystem::Subscribe<DatingSim_ShowDescriptionPopup>(&sheets, [&](auto show) { sheets.Description = show.OnDone; });
+        EventSystem::Subscribe<DatingSim_ShowDescriptionPopup>(&sheets,
+                                                               [&](auto show) { sheets.Description = show.OnDone; });
         EnterAndStart(app);
         if (hasTags) MyProfile().Tags.Add("tea");
         EventSystem::Send<DatingSim_TagsLoadedEvent>();
@@ -261,7 +265,8 @@ TEST(DatingVisit, HasTabsThatTakeEachOthersPlace) {
     };
     EXPECT_EQ(chainAfter(DatingSimLikesScreen), (std::vector{DatingSimMainScreen, DatingSimLikesScreen}));
     EXPECT_EQ(chainAfter(DatingSimChatListScreen), (std::vector{DatingSimMainScreen, DatingSimChatListScreen}));
-    EXPECT_EQ(chainAfter(DatingSimProfileScreen), (std::vector{DatingSimMainScreen, DatingSimChatListScreen, DatingSimProfileScreen}));
+    EXPECT_EQ(chainAfter(DatingSimProfileScreen),
+              (std::vector{DatingSimMainScreen, DatingSimChatListScreen, DatingSimProfileScreen}));
 }
 
 TEST(DatingConsole, RunsCommandsAndOpensThePanel) {
@@ -270,9 +275,12 @@ TEST(DatingConsole, RunsCommandsAndOpensThePanel) {
     auto& console = *TheStage().FindOf<TestConsole>();
     auto& input = *console.Find<ui::Input>("InputField");
     ASSERT_TRUE(console.Find<ui::Button>("toggle")->Press());
-    for (const auto& [line, coins, likes] : {std::tuple{"currency_add 5 more", 35, 30}, {"currency_add  5", 35, 30},
-                                             {"currency_add five", 35, 30}, {"Currency_add 5", 35, 30},
-                                             {"likes_limit_set", 35, 0}, {"likes_limit_add", 35, 1}}) {
+    for (const auto& [line, coins, likes] : {std::tuple{"currency_add 5 more", 35, 30},
+                                             {"currency_add  5", 35, 30},
+                                             {"currency_add five", 35, 30},
+                                             {"Currency_add 5", 35, 30},
+                                             {"likes_limit_set", 35, 0},
+                                             {"likes_limit_add", 35, 1}}) {
         input.Type(line);
         console.Find<ui::Button>("run")->Press();
         EXPECT_EQ(*app.Mine<CurrencyComponent>().Currency, coins) << line;
@@ -280,7 +288,8 @@ TEST(DatingConsole, RunsCommandsAndOpensThePanel) {
     }
 
     EventSystem::Send(ConsoleCommandEvent{"api_test_panel"});
-    for (const char* button : {"Player API", "Get account information (/api/user/info)", "Register (/api/data/get restricted)"}) {
+    for (const char* button :
+         {"Player API", "Get account information (/api/user/info)", "Register (/api/data/get restricted)"}) {
         ASSERT_TRUE(app.Press(button));
         app.Pass(0.2);
     }

@@ -23,7 +23,8 @@ TEST(DatingRequests, AreWhatTheServersExpect) {
     engine::Single<engine::Preferences>().Set("dating_device_id", std::string("d1"));
     std::string bearer;
     bool bare = false;
-    auto expect = [&](const auto& request, const std::string& line, const std::string& body, const std::string& reply = "null") {
+    auto expect = [&](const auto& request, const std::string& line, const std::string& body,
+                      const std::string& reply = "null") {
         SCOPED_TRACE(line);
         bare ? wire.AnswerBare(reply) : wire.AnswerWith(reply);
         EXPECT_EQ(wire.Ask(request), reply);
@@ -41,7 +42,8 @@ TEST(DatingRequests, AreWhatTheServersExpect) {
         R"("target_value":3,"ban_time_left":4,"notif_reject":true,"tags":["t"],"boost_left":5,"likes_left":6})";
     const std::string candidate = R"({"search_id":"s","json":"j","country":"co","city":"ci","search_token":"k",)"
                                   R"("is_online":true,"level":1,"value":2,"target_value":3,"tags":["t"]})";
-    const std::string page = R"({"search_token":"k","search_ids":["a"]})", online = R"({"search_id":"s","is_online":true})";
+    const std::string page = R"({"search_token":"k","search_ids":["a"]})",
+                      online = R"({"search_id":"s","is_online":true})";
     const std::string messages = R"([{"msg":"m","sender_search_id":"s","received_at":5000000000}])";
     const std::string gifts = R"([{"id":3,"name":"n","image":"i","price":50,"lvl":2}])";
     const std::string moment = R"({"search_id":"s","received_at":5000000000})";
@@ -52,8 +54,10 @@ TEST(DatingRequests, AreWhatTheServersExpect) {
 
     expect(UserAPI::RegisterRequest(), "POST /api/data/get", R"({"bundle_id":"example.onelife"})", data);
     bearer = "Bearer p1";
-    expect(UserAPI::RegisterRequest(), "POST /api/data/get", R"({"bundle_id":"example.onelife","player_id":"p1"})", data);
-    expect(*UserAPI::SetUserDataRequest("n", "d"), "POST /api/data/set", R"({"player_id":"p1","user_name":"n","data":"d"})");
+    expect(UserAPI::RegisterRequest(), "POST /api/data/get", R"({"bundle_id":"example.onelife","player_id":"p1"})",
+           data);
+    expect(*UserAPI::SetUserDataRequest("n", "d"), "POST /api/data/set",
+           R"({"player_id":"p1","user_name":"n","data":"d"})");
     expect(UserAPI::GetUserInfoRequest(), "GET /api/user/info", "", info);
     Profile profile{.Id = "s", .FirstName = "A", .Age = 30, .Country = "co", .City = "ci", .Sex = Sex::Female};
     profile.Gifts.Add({Gifts::Bear});
@@ -72,11 +76,13 @@ TEST(DatingRequests, AreWhatTheServersExpect) {
     expect(UserAPI::RemoveTagsRequest({"a", "b"}), "POST /api/user/tags/delete", tags);
     expect(UserAPI::SetTagsRequest({"a", "b"}), "POST /api/user/tags/update_all", tags);
     expect(UserAPI::GetFame("s"), "POST /api/user/check_lvl", user, R"({"level":1,"value":2,"target_value":3})");
-    expect(PushAPI::SetPushTokenRequest("t"), "POST /api/user/push/token", R"({"token":"t","device_id":"d1","platform":"Android"})");
+    expect(PushAPI::SetPushTokenRequest("t"), "POST /api/user/push/token",
+           R"({"token":"t","device_id":"d1","platform":"Android"})");
     expect(PushAPI::SetNotificationsEnabled(true), "POST /api/user/notifications/toggle", R"({"reject":true})");
 
     expect(SearchAPI::GetNextCandidatesRequest(""), "GET /api/search_v2/", "", page);
-    expect(SearchAPI::GetNextCandidatesRequest("k=1"), "GET /api/search_v2/k=1", "", R"({"search_token":"","search_ids":null})");
+    expect(SearchAPI::GetNextCandidatesRequest("k=1"), "GET /api/search_v2/k=1", "",
+           R"({"search_token":"","search_ids":null})");
     expect(SearchAPI::GetFilterCandidatesRequest("k", filter), "POST /api/search_filters/k", filterBody, page);
     expect(SearchAPI::GetBestChoiceListRequest(filter), "POST /api/search/boosted/list", filterBody, "[" + info + "]");
     expect(SearchAPI::GetSearchUserInfoRequest("s"), "POST /api/search/user/info", user,
@@ -86,21 +92,27 @@ TEST(DatingRequests, AreWhatTheServersExpect) {
     expect(SearchAPI::GetMyLikesListRequest(), "GET /api/search/like/who_i_like", "");
     expect(SearchAPI::GetMatchesList(), "GET /api/search/match/list", "", ids);
     expect(SearchAPI::LikeRequest("s"), "POST /api/search/like/set", R"({"search_id":"s","is_super":false})", liked);
-    expect(SearchAPI::SuperLikeRequest("s"), "POST /api/search/like/set", R"({"search_id":"s","is_super":true})", liked);
+    expect(SearchAPI::SuperLikeRequest("s"), "POST /api/search/like/set", R"({"search_id":"s","is_super":true})",
+           liked);
     expect(SearchAPI::DislikeRequest("s"), "POST /api/search/dislike/set", user);
     expect(SearchAPI::BanRequest("s", 3), "POST /api/search/ban/set", R"({"search_id":"s","reason_id":3})");
 
     expect(ChatsAPI::GetChatsListRequest(), "GET /api/chat/list", "",
            R"([{"search_id":"s","last_msg_at":5000000000,"is_blocked":true,"is_banned":true,"only_gifts":true}])");
-    expect(ChatsAPI::GetMessagesHistoryRequest("s", 30), "POST /api/chat/msg_history", R"({"search_id":"s","offset":30})", messages);
+    expect(ChatsAPI::GetMessagesHistoryRequest("s", 30), "POST /api/chat/msg_history",
+           R"({"search_id":"s","offset":30})", messages);
     expect(ChatsAPI::GetNewMessagesRequest("s"), "POST /api/chat/new_msg", user, messages);
     expect(ChatsAPI::ReadAllMessagesRequest("s", 5000000000), "POST /api/chat/last_readed_msg/mark", moment);
-    expect(ChatsAPI::GetMessagesReadInfoRequest(), "GET /api/chat/last_readed_msg/list", "", R"([{"search_id":"s","last_readed_at":9}])");
+    expect(ChatsAPI::GetMessagesReadInfoRequest(), "GET /api/chat/last_readed_msg/list", "",
+           R"([{"search_id":"s","last_readed_at":9}])");
     expect(ChatsAPI::GetOnlineStatusRequest("s"), "POST /api/chat/check_online", user, online);
-    expect(ChatsAPI::GetOnlineStatusBatchedRequest({"a", "b"}), "POST /api/chat/check_online/batch", ids, "[" + online + "]");
+    expect(ChatsAPI::GetOnlineStatusBatchedRequest({"a", "b"}), "POST /api/chat/check_online/batch", ids,
+           "[" + online + "]");
     expect(ChatsAPI::GetPartnerInfoRequest("s"), "POST /api/chat/user_info", user, candidate);
-    expect(ChatsAPI::GetPartnerInfoBatchRequest({"a", "b"}), "POST /api/chat/user_info/batch", ids, "[" + candidate + "]");
-    expect(ChatsAPI::SendMessageRequest("s", "m"), "POST /api/chat/send_msg", R"({"search_id":"s","msg":"m"})", R"({"received_at":9})");
+    expect(ChatsAPI::GetPartnerInfoBatchRequest({"a", "b"}), "POST /api/chat/user_info/batch", ids,
+           "[" + candidate + "]");
+    expect(ChatsAPI::SendMessageRequest("s", "m"), "POST /api/chat/send_msg", R"({"search_id":"s","msg":"m"})",
+           R"({"received_at":9})");
     expect(ChatsAPI::LikeMessageRequest("s", 5000000000), "POST /api/chat/like/set", moment);
     expect(ChatsAPI::LikeMessageRemoveRequest("s", 5000000000), "POST /api/chat/like/remove", moment);
     expect(ChatsAPI::LikedMessagesListRequest("s"), "POST /api/chat/like/liked_msgs", user, messages);
@@ -110,16 +122,19 @@ TEST(DatingRequests, AreWhatTheServersExpect) {
     expect(ChatsAPI::GetMyPersonalGiftsRequest(), "GET /api/chat/personal_gifts", "",
            R"([{"gift_id":3,"gift_name":"n","gift_image":"i","from_search_id":"s"}])");
     expect(ChatsAPI::GetPersonalGiftsRequest("s"), "POST /api/chat/user_gifts", user, gifts);
-    expect(ChatsAPI::SendGiftRequest("s", Gifts::Heart), "POST /api/chat/send_gift", R"({"search_id":"s","gift_id":3})", info);
+    expect(ChatsAPI::SendGiftRequest("s", Gifts::Heart), "POST /api/chat/send_gift", R"({"search_id":"s","gift_id":3})",
+           info);
     expect(ChatsAPI::HasChatRequest("s"), "POST /api/chat/find", user, R"({"is_find":true})");
     expect(ChatsAPI::GetNewMessagesCountRequest("s"), "POST /api/chat/count_unread_msgs", user);
     expect(ChatsAPI::DeleteAllChatsRequest(), "GET /api/chat/delete_all", "");
-    expect(ChatsAPI::GetUserGiftsByOwners({"a", "b"}), "POST /api/chat/gifts/by_owners", ids, R"([{"search_id":"s","gifts":)" + gifts + "}]");
+    expect(ChatsAPI::GetUserGiftsByOwners({"a", "b"}), "POST /api/chat/gifts/by_owners", ids,
+           R"([{"search_id":"s","gifts":)" + gifts + "}]");
     expect(Prepare(Endpoints::ServerTime), "GET /time", "", R"({"data":5000000000})");
 
     bare = true;
     bearer = "";
-    expect(GeneralChatApi::ConnectToChat(), "POST /api/connect", R"({"user_id":"","user_info":"","bundle_id":"com.zib.dating"})",
+    expect(GeneralChatApi::ConnectToChat(), "POST /api/connect",
+           R"({"user_id":"","user_info":"","bundle_id":"com.zib.dating"})",
            R"({"token":"r1","chat_room":"hall","socket_server":"x"})");
     EXPECT_EQ(wire.Heard().back().Headers["x-dating-token"], "Bearer p1");
     bearer = "Bearer r1";
@@ -147,11 +162,14 @@ TEST(DatingRequests, FailOnWhateverIsNoGoodAnswer) {
     wire.AnswerBare("");
     EXPECT_EQ(wire.Ask(SearchAPI::DislikeRequest("s")), "null") << "nobody reads that answer";
 
-    for (const auto& [body, seconds] : {std::pair{"", -1L}, {R"({"status":500})", -1}, {R"({"status":200})", -1},
+    for (const auto& [body, seconds] : {std::pair{"", -1L},
+                                        {R"({"status":500})", -1},
+                                        {R"({"status":200})", -1},
                                         {R"({"status":200,"data":{"data":5000000000}})", 5000000000}}) {
         wire.AnswerBare(body);
         std::int64_t told = 0;
-        Network::DoWithServerTime(wire.Life, [&](Time time) { told = ToUnixTime(time); }, [&] { told = -1; });
+        Network::DoWithServerTime(
+            wire.Life, [&](Time time) { told = ToUnixTime(time); }, [&] { told = -1; });
         wire.Rest();
         EXPECT_EQ(told, seconds) << body;
     }
@@ -189,13 +207,16 @@ TEST(DatingServers, AreThisMachineOrEncrypted) {
     servers.StandInFolder = "";
     engine::Single<engine::Device>().Online = false;
     EXPECT_TRUE(Network::IsConnected()) << "the stand-in needs no network";
-    for (const auto& [url, usable] : {std::pair{"http://127.0.0.1:1", true}, {"https://dates.invalid", true},
-                                      {"http://dates.invalid", false}, {"http://127.0.0.1@dates.invalid", false},
+    for (const auto& [url, usable] : {std::pair{"http://127.0.0.1:1", true},
+                                      {"https://dates.invalid", true},
+                                      {"http://dates.invalid", false},
+                                      {"http://127.0.0.1@dates.invalid", false},
                                       {"http://127.0.0.1.dates.invalid", false}}) {
         named.Dating = url;
         EXPECT_EQ(servers.AddressOf(Server::Dating), usable ? url : "");
         EXPECT_EQ(Network::IsConnected(), usable && url[4] != 's') << url;
-        EXPECT_EQ(servers.AddressOf(Server::Push) + servers.AddressOf(Server::GeneralChat), "") << "never the stand-in's";
+        EXPECT_EQ(servers.AddressOf(Server::Push) + servers.AddressOf(Server::GeneralChat), "")
+            << "never the stand-in's";
     }
 }
 
@@ -207,7 +228,9 @@ TEST(DatingRequests, KeepTheirTurnAndEndWithTheirSceneOrOwner) {
     std::string log;
     auto ask = [&](const std::string& name, RequestGroups group, Owner owner) {
         auto request = ChatsAPI::GetNewMessagesRequest(name, group).For(owner);
-        request.DoOnStart([&log, name] { log += name + "> "; }).DoOnFinish([&log, name](bool good) { log += name + (good ? "+ " : "- "); });
+        request.DoOnStart([&log, name] { log += name + "> "; }).DoOnFinish([&log, name](bool good) {
+            log += name + (good ? "+ " : "- ");
+        });
         return request;
     };
     const auto queue = RequestGroups::ChatsInfoQueue, parallel = RequestGroups::WithoutQueue;
@@ -242,12 +265,18 @@ TEST(DatingRequests, RegisterOnceHoweverManyAsk) {
 
 TEST(DatingRecords, TrustNoPeersProfile) {
     engine::Runtime fresh;
-    ProfileSave peer{.Id = "somebody else", .FirstName = std::string(10'000, 'a'), .LastName = "B",
-                     .Description = std::string(10'000, 'd'), .Age = 30, .profileDecor = {999},
-                     .Race = static_cast<Race>(77), .AppearanceState = "{broken"};
+    ProfileSave peer{.Id = "somebody else",
+                     .FirstName = std::string(10'000, 'a'),
+                     .LastName = "B",
+                     .Description = std::string(10'000, 'd'),
+                     .Age = 30,
+                     .profileDecor = {999},
+                     .Race = static_cast<Race>(77),
+                     .AppearanceState = "{broken"};
     peer.Gifts->push_back({.Id = Gifts::Bear, .Sender = std::make_shared<ProfileSave>(ProfileSave{.Age = 40})});
     peer.Achievements.resize(100, {.Icon = SpriteId::NoCar, .PresetId = "-1"});
-    const auto profile = ToProfile(UserInfoTemp{.SearchId = "s", .Profile = ToProfileText(peer), .FameLevel = 4, .Tags = {"odd"}});
+    const auto profile =
+        ToProfile(UserInfoTemp{.SearchId = "s", .Profile = ToProfileText(peer), .FameLevel = 4, .Tags = {"odd"}});
     ASSERT_TRUE(profile);
     EXPECT_EQ(profile->Id, "s");
     EXPECT_EQ(profile->FullName, std::string(40, 'a') + " B");

@@ -24,7 +24,9 @@ struct RoomSocket : testing::Test {
             Connects.push_back(engine::Single<engine::Clock>().RealSeconds());
             return {200, Refusals-- > 0 ? R"({"token":"t","chat_room":""})" : R"({"token":"a\"b","chat_room":"hall"})"};
         };
-        Host->OnUpgrade = [](auto& request) { return engine::HttpServer::Answer{request.Path == "/connection/websocket" ? 200 : 404}; };
+        Host->OnUpgrade = [](auto& request) {
+            return engine::HttpServer::Answer{request.Path == "/connection/websocket" ? 200 : 404};
+        };
         Host->OnSocket = [this](auto&, auto socket) {
             Far = std::move(socket);
             Far->OnMessage = [this](const std::string& frame) { Frames.push_back(frame); };
@@ -37,7 +39,8 @@ struct RoomSocket : testing::Test {
 
 TEST_F(RoomSocket, SpeaksTheProtocol) {
     std::vector<std::string> lines;
-    auto listening = Socket.OnMessage.Subscribe([&](const GeneralMessageData& line) { lines.push_back(json::Write(line)); });
+    auto listening =
+        Socket.OnMessage.Subscribe([&](const GeneralMessageData& line) { lines.push_back(json::Write(line)); });
     Socket.Connect();
     ASSERT_TRUE(Heard(1));
     EXPECT_EQ(Frames[0], R"({"id":1,"connect":{"token":"a\"b","name":"js"}})");
@@ -53,8 +56,9 @@ TEST_F(RoomSocket, SpeaksTheProtocol) {
     ASSERT_TRUE(Heard(2));
     engine::Single<engine::Loop>().Pass(0.2);
     EXPECT_EQ(std::vector(Frames.begin() + 1, Frames.end()), std::vector<std::string>{"{}"});
-    EXPECT_EQ(lines, std::vector<std::string>{
-                         R"({"id":"7","chat_room":"hall","UserID":"s","Message":"I lost my connection","Timestamp":"99"})"});
+    EXPECT_EQ(lines,
+              std::vector<std::string>{
+                  R"({"id":"7","chat_room":"hall","UserID":"s","Message":"I lost my connection","Timestamp":"99"})"});
 }
 
 TEST_F(RoomSocket, ComesBackEverMoreSlowlyUnlessItWasToldGoodbye) {
@@ -93,7 +97,8 @@ TEST(RoomHistory, ComesOldestFirstWithoutTheSkipped) {
     Wire wire;
     wire.AnswerBare(R"([{"id":"5"},{"id":"4"},{"id":"3"},{"id":"2"},{"id":"1"}])");
     std::string ids;
-    for (const auto& line : json::Read<std::vector<GeneralMessageData>>(wire.Ask(GeneralChatApi::GetLastMessages(2)))) ids += line.Id;
+    for (const auto& line : json::Read<std::vector<GeneralMessageData>>(wire.Ask(GeneralChatApi::GetLastMessages(2))))
+        ids += line.Id;
     EXPECT_EQ(ids, "345");
     wire.AnswerBare("null");
     EXPECT_EQ(wire.Ask(GeneralChatApi::GetLastMessages(2)), "[]");

@@ -1,7 +1,7 @@
+#include "game/dating/standin/StandIn.h"
 #include "engine/Log.h"
 #include "game/core/Chance.h"
 #include "game/dating/model/Libraries.h"
-#include "game/dating/standin/StandIn.h"
 #include "support/LocalServer.h"
 
 #include <gtest/gtest.h>
@@ -36,8 +36,9 @@ struct DatingStandIn : testing::Test {
     engine::HttpAnswer Call(const std::string& bearer, const std::string& path, const std::string& body = {},
                             const char* header = "Authorization") {
         std::optional<engine::HttpAnswer> answer;
-        engine::Single<engine::Http>().Send({Served->Url() + path, body.empty() ? "GET" : "POST", body, {{header, bearer}}},
-                                            [&](const engine::HttpAnswer& told) { answer = told; });
+        engine::Single<engine::Http>().Send(
+            {Served->Url() + path, body.empty() ? "GET" : "POST", body, {{header, bearer}}},
+            [&](const engine::HttpAnswer& told) { answer = told; });
         engine::Single<engine::Http>().AwaitAnswers(10);
         EXPECT_TRUE(PassUntil([&] { return answer.has_value(); }));
         return answer.value();
@@ -50,8 +51,12 @@ struct DatingStandIn : testing::Test {
         return reply;
     }
     static std::string ProfileBody(int age, const std::string& name = "Ann", const std::string& description = {}) {
-        return json::Write(UserInfoBody{ToProfileText({.FirstName = name, .Description = description, .Age = age, .Sex = Sex::Female}),
-                                        {}, {}, age, Sex::Female});
+        return json::Write(
+            UserInfoBody{ToProfileText({.FirstName = name, .Description = description, .Age = age, .Sex = Sex::Female}),
+                         {},
+                         {},
+                         age,
+                         Sex::Female});
     }
     Account Register() {
         Account account{"Bearer " + Get<UserData>({"Bearer stale"}, "/api/data/get", R"({"bundle_id":"b"})").PlayerId};
@@ -64,7 +69,9 @@ struct DatingStandIn : testing::Test {
         Call(account.Bearer, "/api/user/tags/update_all", R"({"tags":["cats"]})");
         return account;
     }
-    bool Like(const Account& me, const Account& other) { return Get<LikeResultData>(me, "/api/search/like/set", other.Json()).IsMatched; }
+    bool Like(const Account& me, const Account& other) {
+        return Get<LikeResultData>(me, "/api/search/like/set", other.Json()).IsMatched;
+    }
     engine::HttpAnswer Say(const Account& me, const Account& to, const std::string& text) {
         return Call(me.Bearer, "/api/chat/send_msg", to.Json(R"(,"msg":)" + json::Write(text)));
     }
@@ -73,7 +80,9 @@ struct DatingStandIn : testing::Test {
         for (const auto& entry : Get<std::vector<MessageEntry>>(me, path, body)) texts.push_back(entry.Message);
         return texts;
     }
-    std::vector<std::string> Unread(const Account& me, const Account& from) { return Texts(me, "/api/chat/new_msg", from.Json()); }
+    std::vector<std::string> Unread(const Account& me, const Account& from) {
+        return Texts(me, "/api/chat/new_msg", from.Json());
+    }
     std::unique_ptr<Line> Open(const std::string& path, const std::string& bearer = {}) {
         auto line = std::make_unique<Line>();
         line->Socket.OnMessage = [&frames = line->Frames](const std::string& frame) { frames.push_back(frame); };
@@ -89,7 +98,7 @@ struct DatingStandIn : testing::Test {
         Served->Transact([&](Town& town) {
             constexpr engine::Database::Statement Tables[] = {
                 "SELECT * FROM accounts", "SELECT * FROM choices", "SELECT * FROM messages", "SELECT * FROM gifts",
-                "SELECT * FROM marks", "SELECT * FROM reports", "SELECT * FROM room", "SELECT * FROM room_keys"};
+                "SELECT * FROM marks",    "SELECT * FROM reports", "SELECT * FROM room",     "SELECT * FROM room_keys"};
             for (const auto& table : Tables)
                 for (const auto& row : town.Data().Run(table))
                     for (const auto& cell : row) all += (cell.IsText ? cell.Text : std::to_string(cell.Number)) + "|";
@@ -157,16 +166,22 @@ TEST_F(DatingStandIn, ShowsEverybodyOnceRealPeopleFirst) {
         for (SearchData page{"", Words{}}; page.UserIds; page = Get<SearchData>(me, path + page.SearchToken, filter)) {
             EXPECT_LE(page.UserIds->size(), 20u);
             seen.insert(seen.end(), page.UserIds->begin(), page.UserIds->end());
-            if (pass) Served->Transact([&](Town& town) { for (auto& id : *page.UserIds) town.Dislike(me.Id, id); });
+            if (pass)
+                Served->Transact([&](Town& town) {
+                    for (auto& id : *page.UserIds) town.Dislike(me.Id, id);
+                });
         }
         return seen;
     };
-    const Words men = all("/api/search_filters/", json::Write(FilterBody{Sex::Male, 60, 70, true, "", false, 0, 100}), false);
+    const Words men =
+        all("/api/search_filters/", json::Write(FilterBody{Sex::Male, 60, 70, true, "", false, 0, 100}), false);
     EXPECT_EQ(men.size(), 6u);
-    const Words loose = all("/api/search_filters/", json::Write(FilterBody{Sex::Male, 60, 70, false, "", false, 0, 100}), false);
+    const Words loose =
+        all("/api/search_filters/", json::Write(FilterBody{Sex::Male, 60, 70, false, "", false, 0, 100}), false);
     EXPECT_EQ(loose.size(), 60u);
     EXPECT_EQ(Words(loose.begin(), loose.begin() + 6), men);
-    const auto best = Get<std::vector<UserInfoTemp>>(me, "/api/search/boosted/list", json::Write(ToBody(SearchTools::DefaultFilter())));
+    const auto best = Get<std::vector<UserInfoTemp>>(me, "/api/search/boosted/list",
+                                                     json::Write(ToBody(SearchTools::DefaultFilter())));
     ASSERT_EQ(best.size(), 6u);
     EXPECT_EQ(best[0].FameLevel, 25);
     EXPECT_EQ(Get<Words>(me, "/api/search/like/who_like_me").size(), 3u);
@@ -208,7 +223,8 @@ TEST_F(DatingStandIn, CarriesAChatFromAGiftToAReport) {
     for (int twice = 0; twice < 2; ++twice) EXPECT_EQ(Unread(ann, bob), Words{"two"});
     EXPECT_EQ(Texts(ann, "/api/chat/msg_history", bob.Json(R"(,"offset":0)")), (Words{"one", "::rich::gift;1;hi"}));
     EXPECT_EQ(Texts(ann, "/api/chat/msg_history", bob.Json(R"(,"offset":1)")), Words{"::rich::gift;1;hi"});
-    const std::int64_t one = Get<std::vector<MessageReadInfo>>(bob, "/api/chat/last_readed_msg/list").at(0).LastReadedAt;
+    const std::int64_t one =
+        Get<std::vector<MessageReadInfo>>(bob, "/api/chat/last_readed_msg/list").at(0).LastReadedAt;
     Call(ann.Bearer, "/api/chat/like/set", bob.Json(",\"received_at\":" + std::to_string(one)));
     EXPECT_EQ(Texts(bob, "/api/chat/like/liked_msgs", ann.Json()), Words{"one"});
 
@@ -274,7 +290,9 @@ TEST_F(DatingStandIn, HasTownsfolkWhoLikeBackAndAnswerWithoutRepeating) {
 
 TEST_F(DatingStandIn, HasWordsAndThingsForAllItsPeople) {
     const auto& folk = TownsfolkSettings::Get();
-    auto lines = [&](const std::string& key) { return LocalizationProvider::Has(folk.Texts, key) ? LocalizationProvider::GetAll(folk.Texts, key).size() : 0; };
+    auto lines = [&](const std::string& key) {
+        return LocalizationProvider::Has(folk.Texts, key) ? LocalizationProvider::GetAll(folk.Texts, key).size() : 0;
+    };
     for (const Townsperson& person : folk.People) {
         EXPECT_EQ(lines("description/" + person.FirstName), 1u) << person.FirstName;
         const auto items = ProfileOf(person, "{}").Achievements;
@@ -312,7 +330,8 @@ TEST_F(DatingStandIn, KeepsItsTownAndItsPlansOverARestart) {
 
 TEST_F(DatingStandIn, KeepsAPublicRoom) {
     const Account ann = Join();
-    const auto access = json::Read<RoomAccess>(Call(ann.Bearer, "/api/connect", R"({"user_id":")" + ann.Id + "\"}", "x-dating-token").Body);
+    const auto access = json::Read<RoomAccess>(
+        Call(ann.Bearer, "/api/connect", R"({"user_id":")" + ann.Id + "\"}", "x-dating-token").Body);
     const std::string bearer = "Bearer " + access.Token;
     auto enter = [&](const std::string& frame) {
         auto line = Open("/connection/websocket");
@@ -322,19 +341,25 @@ TEST_F(DatingStandIn, KeepsAPublicRoom) {
     };
     EXPECT_EQ(enter(R"({"id":1,"connect":{"token":"wrong"}})")->Code, 3500);
     EXPECT_EQ(enter("hello")->Code, 3501);
-    const auto silent = Open("/connection/websocket"), line = enter(R"({"id":1,"connect":{"token":")" + access.Token + "\"}}");
+    const auto silent = Open("/connection/websocket"),
+               line = enter(R"({"id":1,"connect":{"token":")" + access.Token + "\"}}");
     EXPECT_TRUE(line->Frames.at(0).starts_with(R"({"id":1,"connect":{"client":")"));
     EXPECT_TRUE(line->Frames.at(0).ends_with(R"(","subs":{"general":{}},"ping":25,"pong":true}})"));
     EXPECT_EQ(json::Read<std::vector<GeneralUserData>>(Call(bearer, "/api/members").Body).size(), 9u);
 
     engine::Single<engine::Clock>().SetUtcNow(ToDateTime(1800000000));
-    EXPECT_EQ(Call(bearer, "/api/message", R"({"channel":"general","text":"::rich::gift;1;\"searchID\"townsfolk-Maud"})").Status, 403);
+    EXPECT_EQ(
+        Call(bearer, "/api/message", R"({"channel":"general","text":"::rich::gift;1;\"searchID\"townsfolk-Maud"})")
+            .Status,
+        403);
     Call(bearer, "/api/message", R"({"channel":"general","text":"hi"})");
     ASSERT_TRUE(PassUntil([&] { return line->Frames.size() == 2; }));
-    EXPECT_EQ(line->Frames[1], R"({"push":{"channel":"general","pub":{"data":{"message_id":"1","message":"hi","from_user":")" +
-                                   ann.Id + R"(","timestamp":1800000000},"offset":1}}})");
+    EXPECT_EQ(line->Frames[1],
+              R"({"push":{"channel":"general","pub":{"data":{"message_id":"1","message":"hi","from_user":")" + ann.Id +
+                  R"(","timestamp":1800000000},"offset":1}}})");
     EXPECT_EQ(Call(bearer, "/api/history", R"({"chat_room":"general"})").Body,
-              R"([{"id":"1","chat_room":"general","UserID":")" + ann.Id + R"(","Message":"hi","Timestamp":"2027-01-15T08:00:00Z"}])");
+              R"([{"id":"1","chat_room":"general","UserID":")" + ann.Id +
+                  R"(","Message":"hi","Timestamp":"2027-01-15T08:00:00Z"}])");
 
     line->Socket.OnMessage = [&](const std::string& frame) {
         line->Frames.push_back(frame);

@@ -32,12 +32,14 @@ struct Wire {
     /// The reply written anew, which shows what was understood of it; or the text of the failure.
     template<class Reply> std::string Ask(const DatingSim::Prepared<Reply>& request) {
         std::string outcome = "nothing";
-        request.For(Life).DoOnError([&](const std::string& error) { outcome = error; }).DoOnCompleteAndSend([&](const Reply& reply) {
-            if constexpr (std::is_same_v<Reply, DatingSim::NoReply>)
-                outcome = "null";
-            else
-                outcome = json::Write(reply);
-        });
+        request.For(Life)
+            .DoOnError([&](const std::string& error) { outcome = error; })
+            .DoOnCompleteAndSend([&](const Reply& reply) {
+                if constexpr (std::is_same_v<Reply, DatingSim::NoReply>)
+                    outcome = "null";
+                else
+                    outcome = json::Write(reply);
+            });
         Rest();
         return outcome;
     }

@@ -31,7 +31,8 @@ const std::string& Room() { return engine::Single<Connected>().Access.ChatRoom; 
 
 bool IsAlsoTheDatingServer() {
     auto& servers = Servers::Instance();
-    return engine::Address(servers.AddressOf(Server::GeneralChat)) == engine::Address(servers.AddressOf(Server::Dating));
+    return engine::Address(servers.AddressOf(Server::GeneralChat)) ==
+           engine::Address(servers.AddressOf(Server::Dating));
 }
 
 } // namespace
@@ -45,8 +46,8 @@ Prepared<RoomAccess> ConnectToChat() {
         Network::SenderOf(Server::GeneralChat).Token = "Bearer " + access->Token;
         return std::nullopt;
     };
-    const RoomConnectBody body{DatingSimModel::Instance().GetPlayerProfile().Id, {},
-                               SettingsProvider::Get<ServersSettings>().ChatBundleId};
+    const RoomConnectBody body{
+        DatingSimModel::Instance().GetPlayerProfile().Id, {}, SettingsProvider::Get<ServersSettings>().ChatBundleId};
     auto request = PrepareRequest(Endpoints::RoomConnect, json::Write(body), Endpoints::RoomConnect.Group, {}, read);
     if (IsAlsoTheDatingServer() && !Network::Token().empty())
         request->SetHeader(Endpoints::DatingTokenHeader, Network::Token());
@@ -61,7 +62,8 @@ Prepared<std::vector<GeneralMessageData>> GetLastMessages(int skippedMessagesAmo
             if (!std::ranges::count(authors, line.UserId)) authors.push_back(line.UserId);
         DatingSimModel::Instance().GetUsers(Owner::Process(), authors);
         std::ranges::reverse(*lines);
-        lines->erase(lines->begin(), lines->begin() + std::clamp<std::ptrdiff_t>(skippedMessagesAmount, 0, std::ssize(*lines)));
+        lines->erase(lines->begin(),
+                     lines->begin() + std::clamp<std::ptrdiff_t>(skippedMessagesAmount, 0, std::ssize(*lines)));
     });
     return request;
 }

@@ -36,7 +36,8 @@ struct GeneralUserData {
 
 // A line of the room, as the socket brings it, from the inside out.
 struct SocketLine {
-    KEYED_FIELDS(SocketLine, (MessageId, "message_id"), (Message, "message"), (UserId, "from_user"), (Timestamp, "timestamp"))
+    KEYED_FIELDS(SocketLine, (MessageId, "message_id"), (Message, "message"), (UserId, "from_user"),
+                 (Timestamp, "timestamp"))
     std::string MessageId, Message, UserId;
     std::int64_t Timestamp = 0;
 };

@@ -18,7 +18,9 @@ class BackendCurrencySystem : public ecs::System, public EventListener {
     bool _isChecking = false;
 
 public:
-    void Init() override { EventSystem::Subscribe<DatingSim_CurrencyRefreshEvent>(this, &BackendCurrencySystem::Refresh); }
+    void Init() override {
+        EventSystem::Subscribe<DatingSim_CurrencyRefreshEvent>(this, &BackendCurrencySystem::Refresh);
+    }
     void Run() override {
         ecs::Entity player = _players.First();
         if (player.Has<InitializedComponent>() || player.Has<GiftSentComponent>()) Refresh();

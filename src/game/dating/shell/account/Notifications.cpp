@@ -13,12 +13,16 @@ class NotificationsSystem : public ecs::System, public EventListener {
 
 public:
     void Init() override {
-        EventSystem::Subscribe<DatingSim_NotificationsEnabledSetEvent>(this, [this](auto set) { Disabled().Set(set.Value); });
-        EventSystem::Subscribe<DatingSim_NotificationsEnabledSwitchEvent>(this, [this](auto) { Disabled().Set(!*Disabled()); });
+        EventSystem::Subscribe<DatingSim_NotificationsEnabledSetEvent>(this,
+                                                                       [this](auto set) { Disabled().Set(set.Value); });
+        EventSystem::Subscribe<DatingSim_NotificationsEnabledSwitchEvent>(
+            this, [this](auto) { Disabled().Set(!*Disabled()); });
     }
 
 private:
-    engine::Reactive<bool> Disabled() const { return _filter.First().At<ProfileComponent>().Value.IsNotificationsDisabled; }
+    engine::Reactive<bool> Disabled() const {
+        return _filter.First().At<ProfileComponent>().Value.IsNotificationsDisabled;
+    }
 };
 REGISTER_SYSTEM(NotificationsSystem);
 

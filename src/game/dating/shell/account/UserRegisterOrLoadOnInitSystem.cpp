@@ -39,8 +39,10 @@ private:
     void Register(const Prepared<UserData>& request) {
         request.For(Home()).DoOnError([](auto) { Fail(); }).DoOnCompleteAndSend([this](const UserData& data) {
             Route(_filter.First(), RegisteredComponent{data});
-            UserAPI::GetUserInfoRequest().For(Home()).DoOnError([](auto) { Fail(); }).DoOnCompleteAndSend(
-                [this](const UserInfoTemp& info) { Initialized(ToUserInfo(info)); });
+            UserAPI::GetUserInfoRequest()
+                .For(Home())
+                .DoOnError([](auto) { Fail(); })
+                .DoOnCompleteAndSend([this](const UserInfoTemp& info) { Initialized(ToUserInfo(info)); });
         });
     }
 

@@ -50,9 +50,15 @@ void APITestPanel::ShowMenu(const std::vector<Entry>& entries, bool isMain) {
 }
 
 void APITestPanel::MainMenu() {
-    auto social = [this] { ShowMenu({{"Get next search"}, {"Start new search"}, {"Like"}, {"Dislike"}, {"Ban (report?)"}}); };
+    auto social = [this] {
+        ShowMenu({{"Get next search"}, {"Start new search"}, {"Like"}, {"Dislike"}, {"Ban (report?)"}});
+    };
     auto chat = [this] { ShowMenu({{"Get chat list"}, {"Send message"}, {"Get message history"}}); };
-    ShowMenu({{"Player API", [this] { PlayerMenu(); }}, {"Tags API", [this] { TagsMenu(); }}, {"Social API", social}, {"Chat API", chat}}, true);
+    ShowMenu({{"Player API", [this] { PlayerMenu(); }},
+              {"Tags API", [this] { TagsMenu(); }},
+              {"Social API", social},
+              {"Chat API", chat}},
+             true);
 }
 
 void APITestPanel::PlayerMenu() {
@@ -75,7 +81,9 @@ void APITestPanel::TagsMenu() {
         else
             Wait();
     };
-    ShowMenu({{"Get self tags list", [this] { Wait(); }}, {"Add random tags", [this] { AddRandomTags(); }}, {"Delete tags", remove}});
+    ShowMenu({{"Get self tags list", [this] { Wait(); }},
+              {"Add random tags", [this] { AddRandomTags(); }},
+              {"Delete tags", remove}});
 }
 
 // ---------------------------------------------------------------- what they do
@@ -150,9 +158,12 @@ void APITestPanel::ChangeAccountInformation() {
 void APITestPanel::Randomize() {
     _player.SearchId = std::to_string(Chance().Whole(100'000));
     _player.Balance = std::to_string(Chance().Whole(100'001));
-    _player.UserName = AnyButTheLast({"Pip", "Moth", "Biscuit", "Captain", "Doc", "Sprout", "Tiny", "Duchess", "Noodle", "Ace", "Bean"});
-    _player.City = AnyButTheLast({"Ashby", "Brill", "Cobham", "Dunmow", "Eastry", "Frome", "Goole", "Hythe", "Ilkley", "Jarrow", "Kelso", "Looe", "Mold"});
-    _player.Country = AnyButTheLast({"Europe", "Russia", "China", "Comoros", "Hungary", "Singapore", "South Korea", "Netherlands", "Mali", "Finland", "France"});
+    _player.UserName = AnyButTheLast(
+        {"Pip", "Moth", "Biscuit", "Captain", "Doc", "Sprout", "Tiny", "Duchess", "Noodle", "Ace", "Bean"});
+    _player.City = AnyButTheLast({"Ashby", "Brill", "Cobham", "Dunmow", "Eastry", "Frome", "Goole", "Hythe", "Ilkley",
+                                  "Jarrow", "Kelso", "Looe", "Mold"});
+    _player.Country = AnyButTheLast({"Europe", "Russia", "China", "Comoros", "Hungary", "Singapore", "South Korea",
+                                     "Netherlands", "Mali", "Finland", "France"});
     _dataText = "I'm now randomly generated!\n\n" + Status();
 }
 
@@ -178,8 +189,9 @@ void APITestPanel::Wait(bool append) {
 
 std::string APITestPanel::Status() const {
     if (_player.PlayerId.empty()) return "Hi, im new player and i need an registration!\n\n";
-    return "Hi, im " + _player.UserName + " from " + _player.Country + "!\nI live in " + _player.City + ". My balance is " +
-           _player.Balance + "\n\n(searchID is " + _player.SearchId + ")\n[Data]: " + _player.Data +
+    return "Hi, im " + _player.UserName + " from " + _player.Country + "!\nI live in " + _player.City +
+           ". My balance is " + _player.Balance + "\n\n(searchID is " + _player.SearchId +
+           ")\n[Data]: " + _player.Data +
            "\n[Data_Json]: " + (_player.JsonData ? json::Write(ToSave(*_player.JsonData)) : "") + "\n\n";
 }
 

@@ -46,8 +46,14 @@ private:
     std::string Status() const;
 
     ui::Text _dataText{this, "text"};
-    std::array<ui::Button, 8> _buttons{{{this, "button1"}, {this, "button2"}, {this, "button3"}, {this, "button4"},
-                                        {this, "button5"}, {this, "button6"}, {this, "button7"}, {this, "button8"}}};
+    std::array<ui::Button, 8> _buttons{{{this, "button1"},
+                                        {this, "button2"},
+                                        {this, "button3"},
+                                        {this, "button4"},
+                                        {this, "button5"},
+                                        {this, "button6"},
+                                        {this, "button7"},
+                                        {this, "button8"}}};
     ui::Button _buttonClose{this, "close"};
     std::vector<Entry> _entries;
     bool _isMainMenu = true;

@@ -31,8 +31,10 @@ public:
         if (SettingsProvider::Get<CommonSettings>().DebugKey.empty()) return;
         _methods = {
             {"ads_likes_set", OnPlayer<AdsLikesComponent>([](auto& ads, int count) { ads.CurrentValue = count; })},
-            {"likes_limit_add", OnPlayer<LikesLimitComponent>([](auto& limit, int) { limit.LikesLeft.Set(*limit.LikesLeft + 1); })},
-            {"likes_limit_set", OnPlayer<LikesLimitComponent>([](auto& limit, int count) { limit.LikesLeft.Set(count); })},
+            {"likes_limit_add",
+             OnPlayer<LikesLimitComponent>([](auto& limit, int) { limit.LikesLeft.Set(*limit.LikesLeft + 1); })},
+            {"likes_limit_set",
+             OnPlayer<LikesLimitComponent>([](auto& limit, int count) { limit.LikesLeft.Set(count); })},
             {"currency_add", [](int value) { EventSystem::Send(DatingSim_CurrencyAddEvent{value}); }},
             {"chat_message_player", [this](std::string_view) { GenerateChatWithPlayer(Home()); }},
             {"tags_print", [](std::string_view id) { UserAPI::GetUserTagsRequest(std::string(id)).Send(); }},
@@ -51,7 +53,8 @@ public:
 private:
     template<class Component> static WithNumber OnPlayer(std::function<void(Component&, int)> change) {
         return [change](int number) {
-            if (auto* component = DatingSimModel::Instance().GetPlayerEntity().TryGet<Component>()) change(*component, number);
+            if (auto* component = DatingSimModel::Instance().GetPlayerEntity().TryGet<Component>())
+                change(*component, number);
         };
     }
 
@@ -66,7 +69,8 @@ private:
         const std::size_t blank = line.find(' ');
         auto method = _methods.find(line.substr(0, blank));
         if (method == _methods.end()) return;
-        const std::string argument = blank == line.npos ? "" : line.substr(blank + 1, line.find(' ', blank + 1) - blank - 1);
+        const std::string argument =
+            blank == line.npos ? "" : line.substr(blank + 1, line.find(' ', blank + 1) - blank - 1);
         const auto number = blank == line.npos ? 0 : ToNumber<int>(argument);
         const auto* withNumber = std::get_if<WithNumber>(&method->second);
         if (withNumber && !number) return engine::LogWarning(method->first + " takes a whole number");

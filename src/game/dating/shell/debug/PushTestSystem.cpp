@@ -31,7 +31,9 @@ private:
     static std::string AnyUser() {
         const auto users = DatingSimModel::Instance().GetProfilesWithoutPlayer();
         if (users.empty()) return {};
-        return users[static_cast<std::size_t>(Chance().Whole(static_cast<int>(users.size())))].At<ProfileComponent>().Value.Id;
+        return users[static_cast<std::size_t>(Chance().Whole(static_cast<int>(users.size())))]
+            .At<ProfileComponent>()
+            .Value.Id;
     }
 
     void OnKey(PushTestKeyEvent pressed) {
@@ -44,7 +46,8 @@ private:
         case 'M':
             return Push(MadeUpMessage(AnyUser()));
         case 'G':
-            return Push({{"type", "gift"}, {"gift_id", std::to_string(Chance().Whole(4))}, {"from_search_id", AnyUser()}});
+            return Push(
+                {{"type", "gift"}, {"gift_id", std::to_string(Chance().Whole(4))}, {"from_search_id", AnyUser()}});
         case 'I':
             return EventSystem::Send<Messages::DatingSim_ConnectionLostEvent>();
         default:
@@ -63,9 +66,12 @@ private:
                 chat, MessageData::Received(Chance().Guid(), true, UtcNow() - std::chrono::days(daysBack), true)});
         if (key != 'Y') return;
         const auto& messages = chat.Messages.Items();
-        auto own = std::find_if(messages.rbegin(), messages.rend(), [](auto& message) { return message.IsMine && !*message.IsLiked; });
+        auto own = std::find_if(messages.rbegin(), messages.rend(),
+                                [](auto& message) { return message.IsMine && !*message.IsLiked; });
         if (own != messages.rend())
-            Push({{"type", "msg_like"}, {"search_id", chat.Id}, {"msg_received_at", std::to_string(ToUnixTime(*own->ReceivedAt))}});
+            Push({{"type", "msg_like"},
+                  {"search_id", chat.Id},
+                  {"msg_received_at", std::to_string(ToUnixTime(*own->ReceivedAt))}});
     }
 };
 REGISTER_SYSTEM(PushTestSystem);

@@ -46,7 +46,8 @@ void DatingSimLocalStorage::Fill(ecs::Entity character) {
     GameCharacter = character.At<Components::CharacterComponent>().Character;
     Age = GameCharacter->AgeInYears();
     const auto* wallet = character.TryGet<Components::Wallet>();
-    Balance = static_cast<std::int32_t>(std::clamp<double>(wallet ? wallet->Money->Value() : 0, Bounds::min(), Bounds::max()));
+    Balance = static_cast<std::int32_t>(
+        std::clamp<double>(wallet ? wallet->Money->Value() : 0, Bounds::min(), Bounds::max()));
     Occupation = OccupationOf(*GameCharacter);
     BestCar = MostValuable(*character.Home(), *GameCharacter, AssetItemType::Car);
     BestEstate = MostValuable(*character.Home(), *GameCharacter, AssetItemType::RealEstate);

@@ -24,22 +24,25 @@ public:
         if (TakeNewServer() || (known && !UserAPI::IsRegistered())) Storage::Clear();
         Home().Post(LocalSavedDataComponent{std::make_shared<DatingSimSaveData>(Storage::Load())});
 
-        SaveOn<DatingSim_GiftReceivedEvent, DatingSim_MatchEvent, DatingSim_TagsSetEvent, DatingSim_SearchFilterSetEvent,
-               DatingSim_ChatOpenEvent, DatingSim_CurrencyAddEvent, DatingSim_ProfileUpdateEvent>();
+        SaveOn<DatingSim_GiftReceivedEvent, DatingSim_MatchEvent, DatingSim_TagsSetEvent,
+               DatingSim_SearchFilterSetEvent, DatingSim_ChatOpenEvent, DatingSim_CurrencyAddEvent,
+               DatingSim_ProfileUpdateEvent>();
         EventSystem::Subscribe<DatingSim_PlayerDieEvent>(this, &DatingSimSaveLoadSystem::Reset);
         EventSystem::Subscribe<DatingSim_ResetEvent>(this, &DatingSimSaveLoadSystem::Reset);
     }
 
     void Run() override {
-        if (!_playerLikeFilter.Empty() ||
-            AnyOf<ChatMessageAddComponent, ChatMessagesAddRangeComponent, ChatMessageDeliveredComponent,
-                  ChatMessagesReadComponent, BanComponent, LikeResultComponent, DislikeComponent, CurrencySaveComponent>())
+        if (!_playerLikeFilter.Empty() || AnyOf<ChatMessageAddComponent, ChatMessagesAddRangeComponent,
+                                                ChatMessageDeliveredComponent, ChatMessagesReadComponent, BanComponent,
+                                                LikeResultComponent, DislikeComponent, CurrencySaveComponent>())
             Save();
     }
 
 private:
     template<class... Component> bool AnyOf() const { return (Home().CountOf(ecs::IdOf<Component>()) || ...); }
-    template<class... Event> void SaveOn() { (EventSystem::Subscribe<Event>(this, &DatingSimSaveLoadSystem::Save), ...); }
+    template<class... Event> void SaveOn() {
+        (EventSystem::Subscribe<Event>(this, &DatingSimSaveLoadSystem::Save), ...);
+    }
     void Save() { Home().Post(SaveDataComponent{}); }
 
     void Reset() {

@@ -9,7 +9,14 @@ namespace DatingSim {
 
 StoredGift ToStored(const GiftData& gift) {
     const auto sender = ToSave(gift).Sender;
-    return {gift.Id, gift.Name, gift.Image, gift.Price, gift.Level, gift.FameReward, {sender ? *sender : ProfileSave()}, {*gift.Count}};
+    return {gift.Id,
+            gift.Name,
+            gift.Image,
+            gift.Price,
+            gift.Level,
+            gift.FameReward,
+            {sender ? *sender : ProfileSave()},
+            {*gift.Count}};
 }
 
 GiftData ToGiftData(const StoredGift& stored) {
