@@ -8,6 +8,7 @@
 #include "engine/platform/Reporting.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
+#include "game/dating/chat/ChatEvents.h"
 #include "game/app/content/ContentOperations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/core/AnalyticsManager.h"
@@ -23,6 +24,7 @@
 #include "support/DatingApp.h"
 #include "support/HeadlessGame.h"
 #include "support/MemoryDisk.h"
+#include "support/Swiper.h"
 #include "window/faces/FaceItem.h"
 
 #include <QGuiApplication>
@@ -266,6 +268,39 @@ double DatingOpen() {
     });
 }
 
+/// The busiest of the frames that follow an act, in milliseconds. The stand-in's answers are part of it.
+double BusiestFrame(int frames) {
+    double most = 0;
+    while (frames-- > 0) most = std::max(most, Microseconds([] { engine::Single<engine::Loop>().Advance(); }));
+    return most / 1000;
+}
+
+double DatingSwipe() {
+    DatingApp app;
+    app.Enter();
+    return Typical(7, [&] {
+        app.Until([&] { return app.Press("dislike"); });
+        return BusiestFrame(45);
+    });
+}
+
+/// Into a chat of 200 messages, all of them in view.
+double DatingMessage() {
+    DatingApp app;
+    app.Enter();
+    const std::string partner = Swiper::Match(app, "Ann");
+    Swiper::FillChat(partner, 200);
+    const DatingSim::ChatData chat = Swiper::OpenChat(app, partner);
+    app.Until([&] {
+        EventSystem::Send(DatingSim::DatingSim_ChatMessagesLoadAdditionalHistoryEvent{chat});
+        return chat.Messages.Count() == 200;
+    });
+    return Typical(5, [&] {
+        if (chat.Messages.Count() < 200 || !Swiper::Write("Still there?")) throw std::runtime_error("there is no long chat to write in");
+        return BusiestFrame(20);
+    });
+}
+
 /// Brings in friends until there are 150 people, and employers until there are 300 organisations.
 void FillTown(SampleLife& game) {
     using namespace Components;
@@ -409,6 +444,8 @@ constexpr Measure Measures[] = {
     {"load_ms", "ms", LoadLife},
     {"life_on_disk_mb", "MB", LifeOnDisk},
     {"dating_open_ms", "ms", DatingOpen},
+    {"dating_swipe_ms", "ms", DatingSwipe},
+    {"dating_message_ms", "ms", DatingMessage},
     {"face_us", "us", OneFace},
     {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},

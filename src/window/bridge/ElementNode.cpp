@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Conversing.h"
 #include "engine/ui/Stage.h"
 
 #include <QQmlEngine>
@@ -102,12 +103,22 @@ void ElementNode::choose(int place) {
 void ElementNode::type(const QString& text) {
     Send<Input>([text = text.toStdString()](Input& input) { input.Type(text); });
 }
+void ElementNode::submit() {
+    Send<TextArea>([](TextArea& input) { input.Submit(); });
+}
+
 void ElementNode::focusChanged(bool focused) {
     Send<Input>([focused](Input& input) { input.Focused = focused; });
 }
 void ElementNode::scrolled(qreal offset) {
     Send<List>([offset](List& list) { list.ReportScroll(static_cast<float>(offset) * Stage::Height); });
 }
+void ElementNode::pulledAtTop() {
+    Send<History>([](History& list) {
+        if (list.OnPullAtTop) engine::Guard("pull", list.OnPullAtTop);
+    });
+}
+
 void ElementNode::pulledAtEnd() {
     Send<List>([](List& list) {
         if (list.OnPullAtEnd) engine::Guard("pull", list.OnPullAtEnd);
