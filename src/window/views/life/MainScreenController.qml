@@ -82,10 +82,11 @@ Rectangle {
         onClicked: screen.view.part("menu").press()
     }
     RoundButton {
+        id: app
         readonly property ElementNode phone: screen.view.part("datingSim")
         visible: phone.active
-        x: screen.inset + screen.column - 108
-        y: 12
+        x: screen.inset + screen.column - 56
+        y: screen.cardY - screen.fit(56, 52)
         icon: phone.icon
         label: phone.label
         color: Theme.rose.base
@@ -96,7 +97,7 @@ Rectangle {
     Column {
         x: face.x + face.width + 10
         y: screen.fit(78, 58)
-        width: screen.column - face.width - 32
+        width: screen.column - face.width - (app.visible ? 80 : 32)
         Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
             height: name.contentHeight
