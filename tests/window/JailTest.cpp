@@ -9,12 +9,12 @@
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/crime/prison/situations/PrisonEventSettings.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/occupation/EducationService.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
 #include "support/MazeSolver.h"
 #include "support/window/PlayedWindow.h"
-#include "game/model/occupation/EducationService.h"
 
 using namespace Components;
 
@@ -28,7 +28,9 @@ struct Jail : PlayedWindow {
     static ecs::Entity MyEntity() { return Game().GetFirst<CharacterComponent>(); }
     static PopupViewBase* Open() { return PopupViewManager::Instance().CurrentPopup(); }
     static PrisonEscapePopupView* Maze() { return dynamic_cast<PrisonEscapePopupView*>(Open()); }
-    static bool Reads(const char* words) { return Open() && HeadlessGame::WordsOf(*Open()).find(words) != std::string::npos; }
+    static bool Reads(const char* words) {
+        return Open() && HeadlessGame::WordsOf(*Open()).find(words) != std::string::npos;
+    }
 
     static QQuickItem* Labelled(QQuickItem& item, const QString& label) {
         if (!item.isVisible() || !item.isEnabled()) return nullptr;
@@ -41,7 +43,8 @@ struct Jail : PlayedWindow {
     void Click(const std::string& label) {
         QQuickItem* button = Labelled(*Window->contentItem(), QString::fromStdString(label));
         if (!button) throw std::runtime_error("nothing says " + label + ": " + Life.Standing());
-        if (QPointF middle = button->mapToScene({button->width() / 2, button->height() / 2}); middle.y() < Window->height() - 30) {
+        if (QPointF middle = button->mapToScene({button->width() / 2, button->height() / 2});
+            middle.y() < Window->height() - 30) {
             Tap(*Window, middle);
         } else {
             button->forceActiveFocus(Qt::TabFocusReason);
@@ -53,7 +56,9 @@ struct Jail : PlayedWindow {
     void Click(std::initializer_list<const char*> labels) {
         for (const char* label : labels) Click(std::string(label));
     }
-    void ChooseFirst() { Open()->Each<DropdownWithTitle>([](DropdownWithTitle& list) { list.Dropdown.Choose(0); }); }
+    void ChooseFirst() {
+        Open()->Each<DropdownWithTitle>([](DropdownWithTitle& list) { list.Dropdown.Choose(0); });
+    }
     void AnswerAll() {
         for (int popups = 0; Open() && popups < 20; ++popups) {
             ChooseFirst();
@@ -96,7 +101,8 @@ struct Jail : PlayedWindow {
         ASSERT_TRUE(Reads("Guilty"));
         Click("OK");
         ASSERT_TRUE(Me().IsPrisoner());
-        EXPECT_TRUE(engine::Single<ui::Stage>().Root().FindOf<PersonIcon>()->InPrison) << "the face has changed clothes";
+        EXPECT_TRUE(engine::Single<ui::Stage>().Root().FindOf<PersonIcon>()->InPrison)
+            << "the face has changed clothes";
         GoHome();
     }
 
@@ -185,6 +191,5 @@ TEST_F(Jail, AtFifteenItEndsInTheRightSchool) {
     ASSERT_TRUE(school);
     EXPECT_EQ(school->Type, EducationType::HighSchool);
 }
-
 
 } // namespace

@@ -49,7 +49,8 @@ private:
         Crime& mildest = **std::ranges::min_element(solved, {}, [&](const Crime* crime) {
             return CrimeActivitiesSettings::Of(crime->CrimeType).GetTerm(person).Max;
         });
-        Crimes::Caught(Home(), person, mildest, {.Queue = entity.Has<CharacterComponent>() ? Knock(mildest, person) : ""});
+        Crimes::Caught(Home(), person, mildest,
+                       {.Queue = entity.Has<CharacterComponent>() ? Knock(mildest, person) : ""});
         for (Crime* crime : solved) crime->Resolve();
     }
 

@@ -103,7 +103,8 @@ class PrisonWatch : public bot::Watch {
             if (!IsAdult(Me()) && (type == Sex || type == GrabAss || type == Drugs || type == Hitman))
                 Fail("a minor in prison meets " + reflect::NameOf(type));
         }
-        if (auto count = Cellmates(*PrisonerEntity().Home(), Me()).size(); count != 8 && !Vitora::Model::Instance().GetFirst<ChangeOccupationRequest>()) // not while they move in
+        if (auto count = Cellmates(*PrisonerEntity().Home(), Me()).size();
+            count != 8 && !Vitora::Model::Instance().GetFirst<ChangeOccupationRequest>()) // not while they move in
             Fail("there are " + std::to_string(count) + " cellmates");
     }
 

@@ -1,12 +1,12 @@
 #include "game/crime/gangs/street/StreetGang.h"
-#include "game/model/TextEnriching.h"
-#include "game/social/communication/Speech.h"
 #include "game/crime/prison/Inmate.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/crime/prison/situations/PrisonEventSettings.h"
 #include "game/health/diseases/Diseases.h"
+#include "game/model/TextEnriching.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/social/communication/Speech.h"
 
 #include <set>
 
@@ -52,7 +52,8 @@ TEST_F(PrisonDays, NothingOfTheFreeLifeCanBeReachedFromACell) {
     };
     walk(walk, Nav::MainScreen);
     for (Nav entry : {Nav::Sentence, Nav::Infirmary}) EXPECT_EQ(reached.erase(entry), 1u);
-    for (Nav entry : reached) EXPECT_NE(reflect::NameOf(entry).find("Prison"), std::string::npos) << reflect::NameOf(entry);
+    for (Nav entry : reached)
+        EXPECT_NE(reflect::NameOf(entry).find("Prison"), std::string::npos) << reflect::NameOf(entry);
     ASSERT_TRUE(Tap(Nav::PrisonRelationshipScreen));
     EXPECT_EQ(Model.GetCurrentNavBlock()->GetPointsToDisplay().size(), 8u) << "nobody from outside";
 }
@@ -79,8 +80,8 @@ TEST_F(PrisonDays, AVisitNeedsTheOfficeAndThePartnerAndCountsOnlyWhenItTakesPlac
     SetAge(partner, 30);
     partner.SetPersonalRelationship(PersonalRelationshipType::Partner);
     SetExactly(My(Value::Dangerous), 20); // the office agrees up to a draw of 50
-    for (auto [liking, draws, told] : {std::tuple{100.f, 0.6f, "adm_decline"}, {59.f, 0.1f, "partner_decline"},
-                                       {60.f, 0.45f, "success"}}) {
+    for (auto [liking, draws, told] :
+         {std::tuple{100.f, 0.6f, "adm_decline"}, {59.f, 0.1f, "partner_decline"}, {60.f, 0.45f, "success"}}) {
         partner.Parameters->Get(Value::Relationship)->Set(liking);
         Do(Nav::PrisonVisit, {0}, draws);
         Wait();

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/life/main/MainScreenNavButton.h"
 #include "game/activities/Afternoon.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/crime/prison/Sentence.h"
+#include "game/life/main/MainScreenNavButton.h"
 
 /// A grown-up of thirty whom a test can lock up.
 struct Inmate : Afternoon {

@@ -1,11 +1,11 @@
 #include "game/core/ContentCheck.h"
 #include "game/crime/gangs/street/StreetGang.h"
-#include "game/crime/prison/jobs/PrisonJobSettings.h"
-#include "game/meta/WeeklyEventSteps.h"
-#include "game/model/occupation/underworld/PrisonSettings.h"
-#include "game/life/death/TimeMachine.h"
 #include "game/crime/prison/Inmate.h"
+#include "game/crime/prison/jobs/PrisonJobSettings.h"
+#include "game/life/death/TimeMachine.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/underworld/PrisonSettings.h"
 
 #include <set>
 

@@ -1,6 +1,6 @@
 #include "../Patient.h"
-#include "game/crime/lawsuit/Lawsuits.h"
 #include "game/core/ContentCheck.h"
+#include "game/crime/lawsuit/Lawsuits.h"
 #include "game/health/addiction/Drugs.h"
 #include "game/health/fertility/IVFActivitySettings.h"
 #include "game/health/fertility/clinics/SpermDonorSettings.h"

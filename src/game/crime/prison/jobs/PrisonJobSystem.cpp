@@ -93,7 +93,8 @@ private:
         float authority = Drawn(S().AuthorityDecrementGetJob);
         float diligence = Drawn(S().DiligenceIncrementGetJob);
         auto expected = [&](Value value, float change) {
-            return PrisonBar(value, visit.My(value).NormalizedValue(), std::clamp((visit.My(value).Value() + change) / 100, 0.f, 1.f));
+            return PrisonBar(value, visit.My(value).NormalizedValue(),
+                             std::clamp((visit.My(value).Value() + change) / 100, 0.f, 1.f));
         };
         auto take = [=](Visit& taking) {
             taking.MyEntity().Put(PrisonJobComponent{0, offer.PrisonJobType, offer.DayIncome});
