@@ -14,6 +14,7 @@
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/meta/tutorial/TutorialPopups.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -36,8 +37,10 @@ public:
 
 private:
     void ChooseFirstScreen() {
-        // There are no first steps to take yet.
-        if (!Application::GetTutorialState()) Application::MarkTutorialAsComplete();
+        if (!Application::GetTutorialState()) {
+            if (!SettingsProvider::Get<CommonSettings>().SkipTutorial) return Tutorial::Begin();
+            Application::MarkTutorialAsComplete();
+        }
         if (Application::HasCharacterSave()) return ShowStartPopup();
         auto& screens = ScreenManager::Instance();
         const std::string* current =
