@@ -9,7 +9,7 @@ REGISTER_CONTENT_CHECK(DailyRewardsSettings);
 
 ui::Sprite DailyRewardsSettings::IconOf(DailyRewardType id) const {
     auto found = std::ranges::find(_rewards, id, &DailyRewardSettings::_id);
-    return found == _rewards.end() ? ui::Sprite() : ui::Sprite(found->_iconSetting);
+    return found == _rewards.end() ? ui::Sprite() : found->_iconSetting.Value();
 }
 
 void DailyRewardsSettings::Check(ContentFaults& faults) const {
