@@ -7,6 +7,7 @@
 #include "game/save/SavedTime.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/kit/pool/TemplateInstancesProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 namespace {
@@ -26,7 +27,10 @@ GameProcessingEcs::GameProcessingEcs() {
     kept.Set("last_session_version", Vitora::Application::AppVersion().ToString());
 }
 
-GameProcessingEcs::~GameProcessingEcs() { DestroySystems(); }
+GameProcessingEcs::~GameProcessingEcs() {
+    DestroySystems();
+    TemplateInstancesProvider::ClearPool();
+}
 
 void GameProcessingEcs::OnStart() {
     _worldDateModule = std::make_shared<WorldDateModule>();
