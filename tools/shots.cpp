@@ -13,6 +13,7 @@
 #include "support/window/ThingSheet.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
+#include "support/window/PrizeSheet.h"
 
 #include <QDir>
 #include <QElapsedTimer>
@@ -181,6 +182,11 @@ int main(int argc, char** argv) {
         for (const bool dark : {false, true})
             failures +=
                 !PaintDogSheet(dark).save(folder.filePath(dark ? "dogs-sheet-dark.png" : "dogs-sheet-light.png"));
+    }
+    if (QString("prizes-sheet").contains(wanted, Qt::CaseInsensitive)) {
+        engine::Runtime fresh;
+        for (const bool dark : {false, true})
+            failures += !PaintPrizeSheet(dark).save(folder.filePath(dark ? "prizes-sheet-dark.png" : "prizes-sheet-light.png"));
     }
     if (QString("things-sheet").contains(wanted, Qt::CaseInsensitive))
         for (const bool dark : {false, true})

@@ -36,7 +36,7 @@ class TutorialMainScreenPopupView : public PopupView<TutorialMainScreenPopup> {
     void Setup(const std::shared_ptr<TutorialMainScreenPopup>& settings) override {
         PopupView::Setup(settings);
         IgnoreCloseByDarkBack = IgnoreDismissKey = true;
-        const Character& character = *settings->Character;
+        Character& character = *settings->Character;
         _personIcon.Initialize(settings->Character);
         _name = character.FullName();
         _ageLog = character.AgeLog.AsString(character);

@@ -1,7 +1,7 @@
 #include "Persistence.h"
 #include "game/activities/beauty/MirrorSettings.h"
 #include "game/activities/common/Visits.h"
-#include "game/career/CareerRequests.h"
+#include "game/career/school/EducationEvents.h"
 #include "game/career/whole/WorkingLife.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/economy/things/Shopper.h"
