@@ -5,6 +5,7 @@
 #include "game/ui/facade/LaunchSettings.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "support/Installation.h"
+#include "game/model/looks/Appearance.h"
 
 using namespace Components;
 

@@ -5,6 +5,8 @@
 #include "game/meta/weekly_events/WeeklyEventSaveData.h"
 #include "game/save/SaveDataManager.h"
 #include "support/Installation.h"
+#include "engine/Text.h"
+#include "game/save/SavedTime.h"
 
 using namespace Components;
 using namespace std::chrono_literals;
@@ -57,7 +59,7 @@ struct Weeks : Installation {
         engine::Single<engine::Analytics>().OnEvent = [this](const std::string& event, const auto& parameters) {
             if (event != "EventFail") return;
             for (const auto& [key, value] : parameters)
-                if (key.starts_with("WeeklyEventFailReason")) Losses.push_back(std::get<std::string>(value));
+                if (key.starts_with("WeeklyEventFailReason")) Losses.push_back(value.Text());
         };
     }
     static WeeklyEventClass& Record() {

@@ -80,6 +80,7 @@ TEST_F(EventsOfWork, UpTheLadder) {
         university->Productivity->Set(100);
         NextYear();
     });
+    Model.Send(DisableJobRequirementsForOneLife{});
     for (std::size_t goal : {3, 2})
         Reach(goal, [&] {
             Employ("Waiter", 99)->Productivity->Set(goal == 3 ? 60 : 100);
@@ -88,12 +89,11 @@ TEST_F(EventsOfWork, UpTheLadder) {
 }
 
 TEST_F(EventsOfWork, FiveLadders) {
-    using enum VipCareerType;
     TakeOn(WeeklyEventType::Careerist);
     Model.Send(DisableJobRequirementsForOneLife{});
     const auto& positions = SettingsProvider::Get<PositionsSettings>();
     std::size_t goal = 0;
-    for (VipCareerType career : {Actor, Navy, Triad, Politician, Firefighter}) {
+    for (VipCareerType career : {VipCareerType::Actor, VipCareerType::Navy, VipCareerType::Triad, VipCareerType::Politician, VipCareerType::Firefighter}) {
         const auto any = *std::ranges::find(positions.Configurations, career, &PositionConfiguration::VipCareerType);
         const auto& rungs = positions.GetChain(*any).Positions;
         Reach(goal++, [&] {

@@ -58,11 +58,15 @@ TEST_F(MedalsOfThings, ForVisits) {
 }
 
 TEST_F(MedalsOfWork, ForAJobAndThoseWhoShareIt) {
-    auto job = Employ("Waiter");
-    Win("job", "{}", [&] { Player.PassYear(); });
+    const auto workAYear = [&] {
+        Employ("Waiter")->Productivity->Set(60);
+        NextYear();
+    };
+    Win("job", "{}", workAYear);
     EXPECT_FALSE(Has("school"));
-    Win("salary", R"({"_countToAchieve": 90000})", [&] { Player.PassYear(); });
+    Win("salary", R"({"_countToAchieve": 90000})", workAYear);
     Win("colleagues", "{}", [&] {
+        Employ("Waiter");
         for (ecs::Entity entity : Model.GetAliveNpcEntities())
             if (Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsCoWorker(*Me))
                 npc.SetPersonalRelationship(PersonalRelationshipType::Friend);
@@ -87,7 +91,10 @@ TEST_F(MedalsOfLove, ForDatesAndAMarriage) {
     Her->SetPersonalRelationship(Tie::Engaged);
     Win("fights", R"({"_npcCommunicationType": "Date", "_count": 3})", [&] { withHer(Nav::DateInteraction); });
     EXPECT_FALSE(Has("dates")) << "it was always the same woman";
-    Win("dates", R"({"_count": 1})", [&] { withHer(Nav::DateInteraction); });
+    Win("dates", R"({"_count": 1})", [&] {
+        Player.PassYear(); // she has had enough dates for one year
+        withHer(Nav::DateInteraction);
+    });
     Win("married", "{}", [&] { withHer(Nav::WeddingInteraction); });
     Tune(*SettingsProvider::Get<AchievesSettings>().Get<AchieveSettings>("marriage_25"), R"({"_countToAchieve": 3})");
     Win("marriage_10", R"({"_countToAchieve": 2})", [&] { Player.PassYear(); });

@@ -12,6 +12,8 @@
 #include "game/ui/screens/ScreenManager.h"
 #include "support/HeadlessGame.h"
 #include "support/MazeSolver.h"
+#include "engine/Json.h"
+#include "engine/time/Loop.h"
 
 #include <random>
 
