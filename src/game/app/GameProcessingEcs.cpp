@@ -2,6 +2,9 @@
 
 #include "engine/Log.h"
 #include "engine/platform/Preferences.h"
+#include "game/dating/model/Events.h"
+#include "game/dating/net/Network.h"
+#include "game/dating/shell/DatingSimModel.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SavedTime.h"
@@ -41,7 +44,11 @@ void GameProcessingEcs::InitSystems() {
     _world = std::make_unique<ecs::World>();
     std::vector<std::string> empty;
     if (!Vitora::Application::IsGangsEnabled()) empty.push_back("GangsSystems");
-    _systems = Pipeline::Build(*_world, {{"Vitora.Model", Vitora::Model::Shared()}}, empty);
+    if (!Vitora::Application::IsDatingSimEnabled()) empty.push_back("DatingSimSystems");
+    _systems = Pipeline::Build(
+        *_world, {{"Vitora.Model", Vitora::Model::Shared()}, {"DatingSimModel", DatingSim::DatingSimModel::Shared()}},
+        empty);
+    _systems.Root->Inject(std::make_shared<DatingSim::UsersCacher>());
     _systems.Root->Inject(_worldDateModule);
     _systems.Root->Inject(engine::Single<SaveDataManager>().shared_from_this());
     _systems.Root->Inject(PopupViewManager::Shared());
@@ -55,6 +62,7 @@ void GameProcessingEcs::DestroySystems() {
     _systems.Root->Destroy();
     _systems = {};
     _world.reset();
+    DatingSim::Network::OnSceneChanged();
 }
 
 void GameProcessingEcs::RestartSystems() {
@@ -78,6 +86,7 @@ template<class Notice> void GameProcessingEcs::Tell(Notice notice) {
 
 void GameProcessingEcs::OnFocus(bool hasFocus) {
     Tell(Components::Focus{hasFocus});
+    EventSystem::Send(DatingSim::DatingSim_AppFocusChangedEvent{hasFocus});
     if (!_errorOccured && _systems.InGameTime) _systems.InGameTime->Enable("InGameTimeSystem", true);
 }
 

@@ -7,6 +7,8 @@
 #include "game/model/assets/Belongings.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "support/Installation.h"
+#include "game/dating/net/Servers.h"
+#include "support/LocalServer.h"
 
 using namespace Components;
 
@@ -91,6 +93,48 @@ TEST_F(Calendar, CountsDownToTheMidnightOfTheService) {
     EXPECT_TRUE(Shown("timer").ends_with("\n11h 59m 57s")) << Shown("timer");
     Press("dismiss");
     EXPECT_TRUE(PopupQueueManager::Instance().QueueIsEmpty());
+}
+
+TEST_F(Calendar, AServerOnThisMachineTellsTheDayOrElseTheDeviceDoes) {
+    constexpr const char* ThirdOfJanuary = R"({"status": 200, "data": {"data": 1735905600}})";
+    struct Row {
+        LocalServer::Answer Answer;
+        int Delay, DeviceDay;
+        const char* Days;
+    };
+    Start();
+    for (const Row& row : std::vector<Row>{{{200, ThirdOfJanuary}, 300, 0, "oo....."}, // slow
+                                           {{200, ThirdOfJanuary}, 0, 9, "oo....."},   // the device was put forward
+                                           {{200, "teatime"}, 0, 3, "ooo...."},
+                                           {{200, ""}, 0, 4, "oooo..."},
+                                           {{503, ""}, 0, 4, "oooo..."}}) {
+        LocalServer server([&row](const LocalServer::Request&) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(row.Delay));
+            return row.Answer;
+        });
+        struct : EventListener {
+            int Count = 0;
+            void Hear() { ++Count; }
+        } updates;
+        Prepare = [&] {
+            SettingsProvider::Get<DatingSim::ServersSettings>().Time = server.Url();
+            EventSystem::Subscribe<Messages::DailyRewardListUpdated>(&updates, &decltype(updates)::Hear);
+        };
+        Start(row.DeviceDay);
+        ASSERT_TRUE(PassUntil([&] { return updates.Count > 0; })) << row.Answer.Body;
+        EXPECT_EQ(Days(), row.Days) << row.Answer.Body;
+    }
+}
+
+TEST_F(Calendar, StandsStillWhileARemoteServerCannotBeAsked) {
+    Start();
+    NewLife();
+    Prepare = [] { SettingsProvider::Get<DatingSim::ServersSettings>().Time = "https://time.invalid"; };
+    Start(3);
+    Game->Pass(1);
+    EXPECT_EQ(Days(), "o......");
+    SettingsProvider::Get<DatingSim::ServersSettings>().Time.clear(); // the next request finds an answer
+    ASSERT_TRUE(PassUntil([&] { return Game->Pass(0.5), Days() == "oo....."; }));
 }
 
 TEST_F(Calendar, AnyJobIsMineAloneForOneLifeAndNotBeforeEighteen) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/dating/shell/views/DatingSimButton.h"
 #include "game/life/main/Diary.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/main/MoneyPanel.h"
@@ -45,6 +46,7 @@ private:
     MainScreenMetaButtons _metaButtons{this, "metaButtons"};
     /// What the five bars lie on.
     ui::Element _parameterCard{this, "parameterCard"};
+    DatingSim::DatingSimButton _datingSim{this, "datingSim"};
 
     PersonParameterBar _happiness{this, "happiness", ParameterType::Happiness};
     PersonParameterBar _health{this, "health", ParameterType::Health};

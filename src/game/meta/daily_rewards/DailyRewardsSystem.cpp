@@ -1,7 +1,7 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
-#include "game/ui/ConnectionEvents.h"
+#include "game/services/NoInternetConnection.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/meta/CommonSaveData.h"

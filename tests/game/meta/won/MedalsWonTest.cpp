@@ -6,6 +6,7 @@
 #include "game/pets/DogOwner.h"
 #include "game/pets/DogReproduction.h"
 #include "support/Love.h"
+#include "game/health/surgery/SurgerySettings.h"
 
 using namespace Components;
 
@@ -51,10 +52,20 @@ TEST_F(MedalsOfThings, ForVisits) {
     SetMoney(MyEntity, 900000);
     Win("library", R"({"_visitsCount": 2})", [&] { Player.Go({Nav::CommunityLibrary}); });
     Win("first_class", "{}", [&] { Player.Go({Nav::Vacation}); });
-    Win("nose", "{}", [&] { Player.Go({Nav::NoseJob}); });
-    EXPECT_TRUE(Player.Until([] { return Has("botched"); }, [&] { Player.Go({Nav::NoseJob}); }));
     Win("thriving", R"({"_conditions": [["Health", "Greather", 50], ["Stress", "Less", 101]]})", [&] { Player.PassYear(); });
     Win("years_100", R"({"_occursCount": 3})", [&] { Player.PassYear(); });
+
+    for (const auto& surgery : SettingsProvider::Get<PlasticSurgerySettings>()._settingsList)
+        surgery->_operationsLimit = surgery->_operationsPeriod = 0;
+    for (auto [medal, draw] : {std::pair{"nose", 0.01f}, {"botched", 0.999f}})
+        Win(medal, "{}", [&, draw = draw] {
+            Player.PassYear(); // surgeons open their doors with the year
+            Tap(Nav::NoseJob);
+            Answer(0);
+            DrawsAre(draw);
+            Player.AnswerAll();
+            Chance() = {};
+        });
 }
 
 TEST_F(MedalsOfWork, ForAJobAndThoseWhoShareIt) {
