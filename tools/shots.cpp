@@ -15,6 +15,7 @@
 #include "window/bridge/ElementNode.h"
 #include "game/ui/facade/LaunchSettings.h"
 #include "support/window/HeadSheets.h"
+#include "support/window/PrizeSheet.h"
 
 #include <QDir>
 #include <QElapsedTimer>
@@ -199,6 +200,11 @@ int main(int argc, char** argv) {
         for (const bool dark : {false, true})
             failures +=
                 !PaintDogSheet(dark).save(folder.filePath(dark ? "dogs-sheet-dark.png" : "dogs-sheet-light.png"));
+    }
+    if (QString("prizes-sheet").contains(wanted, Qt::CaseInsensitive)) {
+        engine::Runtime fresh;
+        for (const bool dark : {false, true})
+            failures += !PaintPrizeSheet(dark).save(folder.filePath(dark ? "prizes-sheet-dark.png" : "prizes-sheet-light.png"));
     }
     if (QString("things-sheet").contains(wanted, Qt::CaseInsensitive))
         for (const bool dark : {false, true})

@@ -7,6 +7,7 @@
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/meta/MainScreenMetaButtons.h"
 
 namespace Messages {
 /// The player wants some years back.
@@ -42,6 +43,9 @@ private:
     ui::Element _jailBack{this, "jail"};
     MoneyPanel _money{this, "money"};
     ui::Button _menu{this, "menu"};
+    MainScreenMetaButtons _metaButtons{this, "metaButtons"};
+    /// What the five bars lie on.
+    ui::Element _parameterCard{this, "parameterCard"};
     DatingSim::DatingSimButton _datingSim{this, "datingSim"};
 
     PersonParameterBar _happiness{this, "happiness", ParameterType::Happiness};
