@@ -8,10 +8,10 @@
 #include "engine/platform/Reporting.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
-#include "game/dating/chat/ChatEvents.h"
 #include "game/app/content/ContentOperations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/dating/chat/ChatEvents.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/life/main/MainScreenController.h"
@@ -296,7 +296,8 @@ double DatingMessage() {
         return chat.Messages.Count() == 200;
     });
     return Typical(5, [&] {
-        if (chat.Messages.Count() < 200 || !Swiper::Write("Still there?")) throw std::runtime_error("there is no long chat to write in");
+        if (chat.Messages.Count() < 200 || !Swiper::Write("Still there?"))
+            throw std::runtime_error("there is no long chat to write in");
         return BusiestFrame(20);
     });
 }

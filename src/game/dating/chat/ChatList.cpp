@@ -71,7 +71,8 @@ class BackendChatsLoadSystem : public ChatSystem<> {
     }
 
     void UpdateChatStatus(const ChatEntry& entry) {
-        const bool isNew = Chats().All.AddIfNotContains(entry.SearchId, ChatData(entry.SearchId, ToDateTime(entry.LastMessageDate)));
+        const bool isNew =
+            Chats().All.AddIfNotContains(entry.SearchId, ChatData(entry.SearchId, ToDateTime(entry.LastMessageDate)));
         const ChatData chat = Chats().All.At(entry.SearchId);
         chat.IsBlocked.Set(entry.IsBanned);
         chat.IsDead.Set(entry.IsBlocked);
@@ -79,14 +80,17 @@ class BackendChatsLoadSystem : public ChatSystem<> {
 
         const auto news = Counted(ChatsAPI::GetNewMessagesRequest(chat.Id)).DoOnComplete(Adding(chat, false));
         if (!isNew) return news.Send();
-        Counted(ChatsAPI::GetMessagesHistoryRequest(chat.Id, 0)).DoAsParallelAfter(news).DoOnCompleteAndSend(Adding(chat, true));
+        Counted(ChatsAPI::GetMessagesHistoryRequest(chat.Id, 0))
+            .DoAsParallelAfter(news)
+            .DoOnCompleteAndSend(Adding(chat, true));
     }
 
     std::function<void(const Listed<MessageEntry>&)> Adding(const ChatData& chat, bool isReaded) {
         return [this, chat, isReaded](const Listed<MessageEntry>& entries) {
             if (!entries) return;
             if (!entries->empty() || *chat.UnreadedMessages > 0) ChatsExtensions::Activate(Chats(), chat);
-            Home().Post(ChatMessagesAddRangeComponent{chat, ChatsExtensions::ToMessageDataArray(*entries, chat.Id, isReaded)});
+            Home().Post(
+                ChatMessagesAddRangeComponent{chat, ChatsExtensions::ToMessageDataArray(*entries, chat.Id, isReaded)});
         };
     }
 
@@ -109,7 +113,8 @@ class BackendChatsLoadSystem : public ChatSystem<> {
         Chats().IsLoading.Set(false);
         Player().Put(ChatsFetchedComponent{});
         EventSystem::Send<DatingSim_ChatsLoadedEvent>();
-        if (!Chats().Active.Empty()) EventSystem::Send(DatingSim_UpdateMessagesReadStatus{Chats(), RequestGroups::ChatsInfoQueue});
+        if (!Chats().Active.Empty())
+            EventSystem::Send(DatingSim_UpdateMessagesReadStatus{Chats(), RequestGroups::ChatsInfoQueue});
     }
 };
 REGISTER_SYSTEM(BackendChatsLoadSystem);

@@ -24,8 +24,9 @@ std::size_t PlaceInTime(const MessageList& messages, Time time) {
 
 void UpdateLastMessage(const Conversation& chat) {
     const auto& messages = chat.Messages.Items();
-    const auto last = std::find_if(messages.rbegin(), messages.rend(),
-                                   [](const MessageData& message) { return !RichMessages::IsRichMessage(message.Text); });
+    const auto last = std::find_if(messages.rbegin(), messages.rend(), [](const MessageData& message) {
+        return !RichMessages::IsRichMessage(message.Text);
+    });
     chat.LastMessage.Set(last == messages.rend() ? MessageData{} : *last);
 }
 
@@ -47,7 +48,9 @@ std::vector<MessageData> AllMessages(const Conversation& chat) {
 }
 
 Added AddIfNotContains(const Conversation& chat, const MessageData& message, bool isOpen) {
-    const auto same = [&](const MessageData& held) { return held.SenderId == message.SenderId && IsSameMessage(held, message); };
+    const auto same = [&](const MessageData& held) {
+        return held.SenderId == message.SenderId && IsSameMessage(held, message);
+    };
     if (message.IsNull() || chat.Messages.FindIndex(same) || chat.MessagesBuffer.FindIndex(same)) return Added::No;
     if (!isOpen && !*message.IsReaded && !message.IsMine) chat.UnreadedMessages.Set(*chat.UnreadedMessages + 1);
 
@@ -70,7 +73,8 @@ MessageData Write(const Conversation& chat, std::string text, std::string sender
 void SetTime(const Conversation& chat, const MessageData& message, Time time) {
     message.ReceivedAt.Set(time);
     const MessageList& messages = chat.Messages;
-    const auto from = messages.FindIndex([&](const MessageData& held) { return held.ReceivedAt.SharesWith(message.ReceivedAt); });
+    const auto from =
+        messages.FindIndex([&](const MessageData& held) { return held.ReceivedAt.SharesWith(message.ReceivedAt); });
     if (!from) return;
     // What is still on its way has no time to go by, and stays behind it.
     const auto isOlder = [&](const MessageData& other) { return !*other.IsSending && *other.ReceivedAt < time; };

@@ -22,14 +22,16 @@ class ChatMessagesReadSystem : public ChatSystem<> {
         EventSystem::Subscribe<DatingSim_AppFocusChangedEvent>(this, [this](DatingSim_AppFocusChangedEvent focus) {
             if (focus.HasFocus) UpdateMessagesReadStatus(RequestGroups::WithoutQueue);
         });
-        EventSystem::Subscribe<DatingSim_UpdateMessagesReadStatus>(this, [this](const auto& wish) { UpdateMessagesReadStatus(wish.GroupId); });
+        EventSystem::Subscribe<DatingSim_UpdateMessagesReadStatus>(
+            this, [this](const auto& wish) { UpdateMessagesReadStatus(wish.GroupId); });
     }
 
     void Run() override {
         for (ecs::Entity entity : _seen) {
             const auto seen = entity.At<ChatMessagesReadComponent>();
             for (const MessageData& message : ChatsExtensions::AllMessages(seen.Chat))
-                if (message.IsMine && *message.IsSentSuccessfully && *message.ReceivedAt <= seen.ReadTime) message.IsReaded.Set(true);
+                if (message.IsMine && *message.IsSentSuccessfully && *message.ReceivedAt <= seen.ReadTime)
+                    message.IsReaded.Set(true);
         }
         for (ecs::Entity entity : _single) {
             const auto received = entity.At<ChatOneMessageReceivedComponent>();
@@ -55,7 +57,9 @@ class ChatMessagesReadSystem : public ChatSystem<> {
         return false;
     }
 
-    static void SendReadMark(const ChatData& chat) { ChatsAPI::ReadAllMessagesRequest(chat.Id, ToUnixTime(UtcNow())).Send(); }
+    static void SendReadMark(const ChatData& chat) {
+        ChatsAPI::ReadAllMessagesRequest(chat.Id, ToUnixTime(UtcNow())).Send();
+    }
 
     static void MarkAllMessagesAsRead(const ChatData& chat, bool isOnlyMine) {
         for (const MessageData& message : ChatsExtensions::AllMessages(chat))
@@ -64,11 +68,13 @@ class ChatMessagesReadSystem : public ChatSystem<> {
     }
 
     void UpdateMessagesReadStatus(RequestGroups group) {
-        ChatsAPI::GetMessagesReadInfoRequest(group).For(Player()).DoOnCompleteAndSend([this](const Listed<MessageReadInfo>& marks) {
-            if (!marks) return;
-            for (const MessageReadInfo& mark : *marks)
-                if (const ChatData* chat = Chats().Active.Find(mark.SearchId)) Apply(*chat, ToDateTime(mark.LastReadedAt));
-        });
+        ChatsAPI::GetMessagesReadInfoRequest(group).For(Player()).DoOnCompleteAndSend(
+            [this](const Listed<MessageReadInfo>& marks) {
+                if (!marks) return;
+                for (const MessageReadInfo& mark : *marks)
+                    if (const ChatData* chat = Chats().Active.Find(mark.SearchId))
+                        Apply(*chat, ToDateTime(mark.LastReadedAt));
+            });
     }
 
     /// Also counts anew what the player has not read.
@@ -92,14 +98,16 @@ class BackendChatMessageLikeSystem : public ChatSystemOnFocus {
             if (!like.Value.IsMine && !*like.Value.IsLiked)
                 ChatsAPI::LikeMessageRequest(like.Chat.Id, ToUnixTime(*like.Value.ReceivedAt)).Send();
         });
-        EventSystem::Subscribe<DatingSim_ChatMessageLikeRemoveEvent>(this, [](const DatingSim_ChatMessageLikeRemoveEvent& like) {
-            if (!like.Value.IsMine && *like.Value.IsLiked)
-                ChatsAPI::LikeMessageRemoveRequest(like.Chat.Id, ToUnixTime(*like.Value.ReceivedAt)).Send();
-        });
+        EventSystem::Subscribe<DatingSim_ChatMessageLikeRemoveEvent>(
+            this, [](const DatingSim_ChatMessageLikeRemoveEvent& like) {
+                if (!like.Value.IsMine && *like.Value.IsLiked)
+                    ChatsAPI::LikeMessageRemoveRequest(like.Chat.Id, ToUnixTime(*like.Value.ReceivedAt)).Send();
+            });
         EventSystem::Subscribe<DatingSim_ChatOpenEvent>(this, [this](const DatingSim_ChatOpenEvent& open) {
             if (const ChatData* chat = Player() ? Chats().All.Find(open.Profile.Id) : nullptr) UpdateLikes(*chat);
         });
-        EventSystem::Subscribe<DatingSim_ChatsLoadedEvent>(this, &BackendChatMessageLikeSystem::OnAppFocusOrConnectionRestored);
+        EventSystem::Subscribe<DatingSim_ChatsLoadedEvent>(
+            this, &BackendChatMessageLikeSystem::OnAppFocusOrConnectionRestored);
     }
 
     void UpdateLikes(const ChatData& chat) {
@@ -110,11 +118,13 @@ class BackendChatMessageLikeSystem : public ChatSystemOnFocus {
     void OnAppFocusOrConnectionRestored() override {
         if (!OpenChat()) return;
         const auto chats = Chats().Active;
-        ChatsAPI::LikedMessagesListBatchRequest(chats.Keys()).For(Home()).DoOnCompleteAndSend([chats](const Listed<LikedMessagesEntry>& entries) {
-            if (!entries) return;
-            for (const LikedMessagesEntry& entry : *entries)
-                if (const ChatData* chat = chats.Find(entry.SearchId)) Reconcile(*chat, entry.Messages);
-        });
+        ChatsAPI::LikedMessagesListBatchRequest(chats.Keys())
+            .For(Home())
+            .DoOnCompleteAndSend([chats](const Listed<LikedMessagesEntry>& entries) {
+                if (!entries) return;
+                for (const LikedMessagesEntry& entry : *entries)
+                    if (const ChatData* chat = chats.Find(entry.SearchId)) Reconcile(*chat, entry.Messages);
+            });
     }
 
     static void Reconcile(const ChatData& chat, const Listed<MessageEntry>& liked) {
@@ -125,7 +135,8 @@ class BackendChatMessageLikeSystem : public ChatSystemOnFocus {
         for (const MessageEntry& entry : *liked) {
             const auto meant = std::find_if(messages.rbegin(), messages.rend(), [&](const MessageData& message) {
                 return message.IsMine == (entry.SenderSearchId != chat.Id) && message.Text == entry.Message &&
-                       std::chrono::abs(*message.ReceivedAt - ToDateTime(entry.ReceivedAt)) <= std::chrono::milliseconds(100);
+                       std::chrono::abs(*message.ReceivedAt - ToDateTime(entry.ReceivedAt)) <=
+                           std::chrono::milliseconds(100);
             });
             if (meant != messages.rend()) meant->IsLiked.Set(true);
         }

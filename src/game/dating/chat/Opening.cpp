@@ -20,19 +20,21 @@ class ChatOpenCloseSystem : public ChatSystem<> {
             Player().Remove<ChatEmptyComponent>();
         });
         EventSystem::Subscribe<DatingSim_GeneralChatOpenEvent>(this, &ChatOpenCloseSystem::OnGeneralChatOpen);
-        EventSystem::Subscribe<DatingSim_GeneralChatCloseEvent>(this, [this](auto) { Player().Remove<GeneralChatComponent>(); });
+        EventSystem::Subscribe<DatingSim_GeneralChatCloseEvent>(
+            this, [this](auto) { Player().Remove<GeneralChatComponent>(); });
     }
 
     void OnChatOpen(const DatingSim_ChatOpenEvent& open) {
         const std::string& id = open.Profile.Id;
-        if (!Player() || id.empty() || id == UsersExtensions::GetUserId(Player()) || !IsAdultAge(open.Profile.Age)) return;
+        if (!Player() || id.empty() || id == UsersExtensions::GetUserId(Player()) || !IsAdultAge(open.Profile.Age))
+            return;
         if (OpenChat() && OpenChat()->Id != id) ChatsExtensions::MoveRedundantMessagesToBuffer(*OpenChat());
 
         Chats().All.AddIfNotContains(id, ChatData(id, open.Profile));
         ChatData chat = Chats().All.At(id);
-        UsersExtensions::GetUserEntityOrCreateNew(*_usersCacher, Home(), id, [profile = chat.Profile](ecs::Entity user) {
-            profile.Set(user.At<ProfileComponent>().Value);
-        });
+        UsersExtensions::GetUserEntityOrCreateNew(
+            *_usersCacher, Home(), id,
+            [profile = chat.Profile](ecs::Entity user) { profile.Set(user.At<ProfileComponent>().Value); });
         chat.Entity = UsersExtensions::GetUserEntity(Home(), id);
         chat.IsOnlyGifts.Set(!open.IsSureThatNotGiftOnly &&
                              std::ranges::all_of(ChatsExtensions::AllMessages(chat), &MessageData::IsMine));
@@ -57,7 +59,8 @@ REGISTER_SYSTEM(ChatOpenCloseSystem);
 class ChatMutualUnblockOnOpenSystem : public ChatSystem<> {
     void Init() override {
         EventSystem::Subscribe<DatingSim_ChatOpenEvent>(this, [this](auto) {
-            if (OpenChat() && IsMatch(Player().At<LikesStatisticComponent>(), OpenChat()->Id)) OpenChat()->IsOnlyGifts.Set(false);
+            if (OpenChat() && IsMatch(Player().At<LikesStatisticComponent>(), OpenChat()->Id))
+                OpenChat()->IsOnlyGifts.Set(false);
         });
     }
 };
@@ -92,7 +95,8 @@ class ChatAdditionalHistorySystem : public ChatSystem<> {
                 _paging = engine::Start(LoadFromBuffer(Player(), chat));
         });
         EventSystem::Subscribe<DatingSim_ChatCloseEvent>(this, [this](const DatingSim_ChatCloseEvent& close) {
-            if (!ChatsExtensions::IsOutdated(Player(), close)) ChatsExtensions::MoveRedundantMessagesToBuffer(close.Chat);
+            if (!ChatsExtensions::IsOutdated(Player(), close))
+                ChatsExtensions::MoveRedundantMessagesToBuffer(close.Chat);
         });
     }
 
@@ -109,13 +113,16 @@ class ChatAdditionalHistorySystem : public ChatSystem<> {
 
     void LoadFromServer(const ChatData& chat) {
         // What never reached the server has no place in its count.
-        const auto known = std::ranges::count_if(chat.Messages, [](const MessageData& held) { return *held.IsSentSuccessfully; });
+        const auto known =
+            std::ranges::count_if(chat.Messages, [](const MessageData& held) { return *held.IsSentSuccessfully; });
         chat.IsLoadingMessages.Set(true);
         ChatsAPI::GetMessagesHistoryRequest(chat.Id, static_cast<int>(known))
             .For(Home())
             .DoOnFinish([chat](bool) { chat.IsLoadingMessages.Set(false); })
             .DoOnCompleteAndSend([this, chat](const Listed<MessageEntry>& entries) {
-                if (entries) Home().Post(ChatMessagesAddRangeComponent{chat, ChatsExtensions::ToMessageDataArray(*entries, chat.Id, true)});
+                if (entries)
+                    Home().Post(ChatMessagesAddRangeComponent{
+                        chat, ChatsExtensions::ToMessageDataArray(*entries, chat.Id, true)});
             });
     }
 };
@@ -152,7 +159,8 @@ REGISTER_SYSTEM(ChatDeleteOnBanSystem);
 
 class ChatDeleteSystem : public ChatSystem<> {
     void Run() override {
-        if (const auto* doomed = Player().TryGet<ChatDeleteComponent>()) ChatsExtensions::Delete(Chats(), std::string(doomed->Id));
+        if (const auto* doomed = Player().TryGet<ChatDeleteComponent>())
+            ChatsExtensions::Delete(Chats(), std::string(doomed->Id));
     }
 };
 REGISTER_SYSTEM(ChatDeleteSystem);

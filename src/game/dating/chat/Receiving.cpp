@@ -65,7 +65,8 @@ class ChatAddToActiveOnAddMessageSystem : public ChatSystem<> {
     Carriers<ChatMessagesAddRangeComponent> _ranges{this};
 
     void Run() override {
-        for (ecs::Entity entity : _single) ChatsExtensions::Activate(Chats(), entity.At<ChatMessageAddComponent>().Chat);
+        for (ecs::Entity entity : _single)
+            ChatsExtensions::Activate(Chats(), entity.At<ChatMessageAddComponent>().Chat);
         for (ecs::Entity entity : _ranges)
             if (const auto& range = entity.At<ChatMessagesAddRangeComponent>(); !range.Values.empty())
                 ChatsExtensions::Activate(Chats(), range.Chat);
@@ -115,11 +116,14 @@ class ChatMessagesListenSystem : public ChatSystemOnFocus {
     }
 
     Observed<Listed<MessageEntry>> Ask(const ChatData& chat, RequestGroups group) {
-        return ChatsAPI::GetNewMessagesRequest(chat.Id, group).For(Player()).DoOnComplete([this, chat](const Listed<MessageEntry>& entries) {
-            // Each answer on an entity of its own: two may come in one frame.
-            if (entries && !entries->empty())
-                Home().Post(ChatMessagesReceivedComponent{chat, ChatsExtensions::ToMessageDataArray(*entries, chat.Id, IsOpen(chat))});
-        });
+        return ChatsAPI::GetNewMessagesRequest(chat.Id, group)
+            .For(Player())
+            .DoOnComplete([this, chat](const Listed<MessageEntry>& entries) {
+                // Each answer on an entity of its own: two may come in one frame.
+                if (entries && !entries->empty())
+                    Home().Post(ChatMessagesReceivedComponent{
+                        chat, ChatsExtensions::ToMessageDataArray(*entries, chat.Id, IsOpen(chat))});
+            });
     }
 };
 REGISTER_SYSTEM(ChatMessagesListenSystem);

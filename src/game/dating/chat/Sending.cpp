@@ -9,22 +9,26 @@ namespace {
 
 class BackendChatMessageSendSystem : public ChatSystem<> {
     void Init() override {
-        EventSystem::Subscribe<DatingSim_ChatMessageSendEvent>(this, [this](const DatingSim_ChatMessageSendEvent& send) {
-            const std::string words = Cleaned(send);
-            if (const ChatData* chat = Chats().All.Find(send.ChatId); chat && !words.empty())
-                SendMessage(ChatData(*chat), ChatsExtensions::Write(*chat, words));
-        });
-        EventSystem::Subscribe<DatingSim_ChatMessageResendEvent>(this, [this](const DatingSim_ChatMessageResendEvent& again) {
-            if (!again.Value.SenderId.empty())
-                GeneralSendMessage(again.Value);
-            else if (OpenChat())
-                SendMessage(ChatData(*OpenChat()), again.Value);
-        });
-        EventSystem::Subscribe<DatingSim_GeneralChatMessageSendEvent>(this, [this](DatingSim_GeneralChatMessageSendEvent send) {
-            RichMessages::TakeRecipient(send.Message);
-            if (const std::string words = Cleaned(send); !words.empty())
-                GeneralSendMessage(ChatsExtensions::Write(*Chats().ActiveGeneralChat, words, send.SenderId, send.SearchId));
-        });
+        EventSystem::Subscribe<DatingSim_ChatMessageSendEvent>(
+            this, [this](const DatingSim_ChatMessageSendEvent& send) {
+                const std::string words = Cleaned(send);
+                if (const ChatData* chat = Chats().All.Find(send.ChatId); chat && !words.empty())
+                    SendMessage(ChatData(*chat), ChatsExtensions::Write(*chat, words));
+            });
+        EventSystem::Subscribe<DatingSim_ChatMessageResendEvent>(
+            this, [this](const DatingSim_ChatMessageResendEvent& again) {
+                if (!again.Value.SenderId.empty())
+                    GeneralSendMessage(again.Value);
+                else if (OpenChat())
+                    SendMessage(ChatData(*OpenChat()), again.Value);
+            });
+        EventSystem::Subscribe<DatingSim_GeneralChatMessageSendEvent>(
+            this, [this](DatingSim_GeneralChatMessageSendEvent send) {
+                RichMessages::TakeRecipient(send.Message);
+                if (const std::string words = Cleaned(send); !words.empty())
+                    GeneralSendMessage(
+                        ChatsExtensions::Write(*Chats().ActiveGeneralChat, words, send.SenderId, send.SearchId));
+            });
     }
 
     template<class Send> static std::string Cleaned(const Send& send) {
@@ -53,7 +57,8 @@ class BackendChatMessageSendSystem : public ChatSystem<> {
         if (Chats().ActiveGeneralChat->IsNull()) return;
         Home().Post(GeneralChatMessageAddComponent{*Chats().ActiveGeneralChat, message});
         std::string words = message.Text;
-        if (words.find(RichMessages::RichTag) != words.npos) words += std::string(RichMessages::RecipientMarker) + message.SearchId;
+        if (words.find(RichMessages::RichTag) != words.npos)
+            words += std::string(RichMessages::RecipientMarker) + message.SearchId;
         Sending(message, GeneralChatApi::SendMessage(words)).Send();
     }
 };

@@ -39,14 +39,22 @@ struct DatingChats : testing::Test {
         for (ui::Element* row : Rows("messages")) texts.push_back(row->Find<ui::Text>("text")->Value);
         return texts;
     }
-    static std::string StatusOf(std::size_t row) { return Rows("messages").at(row)->Find<ui::Image>("status")->Picture; }
+    static std::string StatusOf(std::size_t row) {
+        return Rows("messages").at(row)->Find<ui::Image>("status")->Picture;
+    }
     void TapBubble(std::size_t row) {
         ASSERT_TRUE(Rows("messages").at(row)->Find<ui::Button>("button")->Press());
         app.Pass(0.3);
     }
     void Give(std::size_t gift, const std::string& note) {
         Tap("gift");
-        engine::Single<ui::Stage>().Find("giftPanel")->Find("rows")->Children().at(gift)->Find<ui::Button>("button")->Press();
+        engine::Single<ui::Stage>()
+            .Find("giftPanel")
+            ->Find("rows")
+            ->Children()
+            .at(gift)
+            ->Find<ui::Button>("button")
+            ->Press();
         app.Pass(0.4);
         ASSERT_TRUE(Write(note));
         app.Pass(0.8);
@@ -228,10 +236,18 @@ TEST(DatingGiftTexts, OnlyAWholeOneOfAKnownGiftIsRead) {
         const char* Text;
         bool IsRich;
         const char* Note;
-    } cases[] = {{"::rich::gift;3;Hello", true, "Hello"}, {"::rich::gift;3;", true, ""}, {"::rich::gift;3;a;b", true, "a"},
-                 {"::rich::gift;3;see you::soon", true, nullptr}, {"::rich::GIFT;3;x", true, nullptr}, {"::rich::gift", true, nullptr},
-                 {"::rich::gift;3", true, nullptr}, {"::rich::gift;9;x", true, nullptr}, {"::rich::gift;65539;x", true, nullptr},
-                 {"gift;3;", true, nullptr}, {"gift;🌷", true, nullptr}, {"gift;3;x", false, nullptr}};
+    } cases[] = {{"::rich::gift;3;Hello", true, "Hello"},
+                 {"::rich::gift;3;", true, ""},
+                 {"::rich::gift;3;a;b", true, "a"},
+                 {"::rich::gift;3;see you::soon", true, nullptr},
+                 {"::rich::GIFT;3;x", true, nullptr},
+                 {"::rich::gift", true, nullptr},
+                 {"::rich::gift;3", true, nullptr},
+                 {"::rich::gift;9;x", true, nullptr},
+                 {"::rich::gift;65539;x", true, nullptr},
+                 {"gift;3;", true, nullptr},
+                 {"gift;🌷", true, nullptr},
+                 {"gift;3;x", false, nullptr}};
     for (const auto& each : cases) {
         const auto gift = RichMessages::ReadGift(each.Text);
         EXPECT_EQ(RichMessages::IsRichMessage(each.Text), each.IsRich) << each.Text;

@@ -3,8 +3,8 @@
 #include "game/dating/matching/likes/Likes.h"
 #include "game/dating/matching/users/UserEvents.h"
 #include "game/dating/model/Events.h"
-#include "game/dating/views/kit/DatingScreen.h"
 #include "game/dating/standin/EmbeddedStandIn.h"
+#include "game/dating/views/kit/DatingScreen.h"
 #include "game/ui/facade/Model.h"
 #include "support/DatingApp.h"
 #include "support/Swiper.h"
@@ -54,7 +54,8 @@ bool DragTheCard(bot::Player& player) {
 void StepInTheApp(bot::Player& player) {
     if (!player.Sometimes(0.6) || !DragTheCard(player)) TrySomething(player);
     player.Wait(0.3);
-    if (const auto screen = DatingSim::CurrentScreenType()) player.Notes().Reach("dating screen", reflect::NameOf(*screen));
+    if (const auto screen = DatingSim::CurrentScreenType())
+        player.Notes().Reach("dating screen", reflect::NameOf(*screen));
 }
 
 void VisitTheApp(bot::Player& player) {
@@ -99,10 +100,12 @@ class DatingAppWatch : public bot::Watch, public EventListener {
         Reaches<DatingSim_ChatBlockEvent>("report");
         EventSystem::Subscribe<DatingSim_MessagesUpdatedEvent>(this, [this](auto) {
             for (const ChatData& chat : DatingApp::Mine<ChatsComponent>().Active.Values())
-                if (const auto& said = chat.Messages; said.Count() > 1 && said[said.Count() - 2].IsMine && !said.Last().IsMine)
+                if (const auto& said = chat.Messages;
+                    said.Count() > 1 && said[said.Count() - 2].IsMine && !said.Last().IsMine)
                     Notes().Reached["dating app"]["answer"] = 1;
         });
-        EventSystem::Subscribe<DatingSim_LikeCurrentCandidateEvent>(this, [this](auto) { _liked.insert(Swiper::OnCard()); });
+        EventSystem::Subscribe<DatingSim_LikeCurrentCandidateEvent>(this,
+                                                                    [this](auto) { _liked.insert(Swiper::OnCard()); });
         EventSystem::Subscribe<DatingSim_MatchEvent>(this, [this](const auto& match) {
             if (!_matched.insert(match.Profile.Id).second) Fail("a match is announced twice");
         });
@@ -112,7 +115,8 @@ class DatingAppWatch : public bot::Watch, public EventListener {
     }
 
     void OnDeath() override {
-        for (const std::string& id : std::exchange(_liked, {})) Notes().Share("liked cards that became matches", _matched.contains(id));
+        for (const std::string& id : std::exchange(_liked, {}))
+            Notes().Share("liked cards that became matches", _matched.contains(id));
     }
 
     void OnAnalytics(const std::string& event, const engine::Analytics::Parameters&) override {

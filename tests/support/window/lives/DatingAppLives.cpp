@@ -57,7 +57,8 @@ ChatData TalkToMaud(SampleLife& life) {
 }
 
 void Hears(SampleLife& life, const ChatData& chat, const std::string& text) {
-    ChatsExtensions::AddIfNotContains(chat, MessageData::Received(text, false, UtcNow() + std::chrono::seconds(9), true), true);
+    ChatsExtensions::AddIfNotContains(
+        chat, MessageData::Received(text, false, UtcNow() + std::chrono::seconds(9), true), true);
     life.Pass(0.1);
 }
 
@@ -117,7 +118,9 @@ LIFE_SAMPLE(TalkList) {
     const ChatData chat = TalkToMaud(life);
     TapThrough(life, {"back", "chatsTab"});
     Swiper::Match(life, "Beatrix");
-    Swiper::OnServer([&](Town& town) { town.Send(chat.Id, DatingApp::MyId(), "I have come down. Tea on Thursday, if the gutter allows?"); });
+    Swiper::OnServer([&](Town& town) {
+        town.Send(chat.Id, DatingApp::MyId(), "I have come down. Tea on Thursday, if the gutter allows?");
+    });
     life.Pass(0.5);
 }
 LIFE_SAMPLE(TalkEmpty) {
@@ -131,8 +134,9 @@ LIFE_SAMPLE(TalkChat) {
 }
 LIFE_SAMPLE(TalkHostile) {
     const ChatData chat = TalkToMaud(life);
-    for (const std::string& text : {std::string("<b>bold</b> <img src=\"http://127.0.0.1/x\"> {0} %Name:0%\n\n\nشكرا جزيلا"),
-                                    std::string("::rich::gift;x"), std::string(10000, 'W')})
+    for (const std::string& text :
+         {std::string("<b>bold</b> <img src=\"http://127.0.0.1/x\"> {0} %Name:0%\n\n\nشكرا جزيلا"),
+          std::string("::rich::gift;x"), std::string(10000, 'W')})
         Hears(life, chat, text);
 }
 LIFE_SAMPLE(TalkFailed) {

@@ -5,7 +5,9 @@
 
 namespace {
 
-DatingSim::Profile Sweetheart(std::string name, DatingSim::Sex sex) { return {.FirstName = std::move(name), .Age = 31, .Sex = sex}; }
+DatingSim::Profile Sweetheart(std::string name, DatingSim::Sex sex) {
+    return {.FirstName = std::move(name), .Age = 31, .Sex = sex};
+}
 
 POPUP_SAMPLE(DatingMatch) {
     using DatingSim::Sex;

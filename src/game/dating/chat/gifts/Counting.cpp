@@ -24,7 +24,8 @@ void ReceivedGiftsLoader::Reload(const Profile& profile) {
             GiftsExtensions::ZeroCountGifts(profile);
             if (!entries) return;
             for (const GiftEntry& entry : *entries)
-                if (const GiftData gift = ToGiftData(entry); !gift.Image.empty()) GiftsExtensions::AddGift(profile, gift);
+                if (const GiftData gift = ToGiftData(entry); !gift.Image.empty())
+                    GiftsExtensions::AddGift(profile, gift);
         });
 }
 
@@ -35,12 +36,14 @@ void CountOwnGift(ecs::Entity player, const GiftData& gift) {
 }
 
 void LoadOwnGifts(ecs::Entity player) {
-    ChatsAPI::GetMyPersonalGiftsRequest().For(player).DoOnCompleteAndSend([player](const Listed<PersonalGiftEntry>& entries) {
-        if (!entries) return;
-        for (const PersonalGiftEntry& entry : *entries)
-            if (const GiftData* held = player.At<PersonalGiftsComponent>().Values.Find(Gifts(entry.Id))) held->Count.Set(0);
-        for (const PersonalGiftEntry& entry : *entries) CountOwnGift(player, ToGiftData(entry));
-    });
+    ChatsAPI::GetMyPersonalGiftsRequest().For(player).DoOnCompleteAndSend(
+        [player](const Listed<PersonalGiftEntry>& entries) {
+            if (!entries) return;
+            for (const PersonalGiftEntry& entry : *entries)
+                if (const GiftData* held = player.At<PersonalGiftsComponent>().Values.Find(Gifts(entry.Id)))
+                    held->Count.Set(0);
+            for (const PersonalGiftEntry& entry : *entries) CountOwnGift(player, ToGiftData(entry));
+        });
 }
 
 class GiftsInitializeSystem : public ecs::System {
@@ -98,7 +101,8 @@ REGISTER_SYSTEM(ChatPartnerGiftsRefreshOnChatOpenSystem);
 
 class GiftReceiveSystem : public ChatSystem<> {
     void Init() override {
-        EventSystem::Subscribe<DatingSim_GiftReceivedEvent>(this, [this](const auto& gift) { CountOwnGift(Player(), gift.Value); });
+        EventSystem::Subscribe<DatingSim_GiftReceivedEvent>(
+            this, [this](const auto& gift) { CountOwnGift(Player(), gift.Value); });
     }
 };
 REGISTER_SYSTEM(GiftReceiveSystem);
@@ -115,7 +119,8 @@ class GiftsSaveLoadSystem : public ChatSystem<AbstractSaveLoadSystem> {
 
     void OnSave(DatingSimSaveData& data) override {
         data.Gifts.clear();
-        for (const auto& entry : Player().At<PersonalGiftsComponent>().Values) data.Gifts.push_back(ToStored(entry.second));
+        for (const auto& entry : Player().At<PersonalGiftsComponent>().Values)
+            data.Gifts.push_back(ToStored(entry.second));
     }
 };
 REGISTER_SYSTEM(GiftsSaveLoadSystem);

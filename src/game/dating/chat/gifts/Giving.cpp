@@ -28,14 +28,17 @@ class GiftSendSystem : public ChatSystem<> {
     ecs::Service<UsersCacher> _usersCacher{this};
 
     void Init() override {
-        EventSystem::Subscribe<DatingSim_GiftSendEvent>(this, [this](const auto& order) { OnSend<GiftSendingComponent>(order); });
-        EventSystem::Subscribe<DatingSim_GeneralGiftSendEvent>(this, [this](const auto& order) { OnSend<GeneralGiftSendingComponent>(order); });
+        EventSystem::Subscribe<DatingSim_GiftSendEvent>(
+            this, [this](const auto& order) { OnSend<GiftSendingComponent>(order); });
+        EventSystem::Subscribe<DatingSim_GeneralGiftSendEvent>(
+            this, [this](const auto& order) { OnSend<GeneralGiftSendingComponent>(order); });
     }
 
     template<class Sending> void OnSend(const GiftOrder& order) {
         const auto gift = GiftsLibrary::Get().TryGetValue(order.GiftId);
         if (!gift)
-            return TellFailure(order, "Can't find gift with giftID = \"" + reflect::NameOf(order.GiftId) + "\"", GiftSendErrorType::WrongGiftId);
+            return TellFailure(order, "Can't find gift with giftID = \"" + reflect::NameOf(order.GiftId) + "\"",
+                               GiftSendErrorType::WrongGiftId);
         UsersExtensions::GetUserEntityOrCreateNew(
             *_usersCacher, Home(), order.SearchId,
             [player = Player(), order, gift](ecs::Entity user) {
@@ -76,9 +79,11 @@ class ChatOnlyGiftsStateSystem : public ChatSystem<> {
 
     void Run() override {
         for (ecs::Entity entity : _single)
-            if (const auto& add = entity.At<ChatMessageAddComponent>(); !add.Value.IsMine) add.Chat.IsOnlyGifts.Set(false);
+            if (const auto& add = entity.At<ChatMessageAddComponent>(); !add.Value.IsMine)
+                add.Chat.IsOnlyGifts.Set(false);
         for (ecs::Entity entity : _ranges)
-            if (const auto& add = entity.At<ChatMessagesAddRangeComponent>(); !std::ranges::all_of(add.Values, &MessageData::IsMine))
+            if (const auto& add = entity.At<ChatMessagesAddRangeComponent>();
+                !std::ranges::all_of(add.Values, &MessageData::IsMine))
                 add.Chat.IsOnlyGifts.Set(false);
         for (ecs::Entity user : _matched)
             if (const ChatData* chat = Chats().All.Find(UsersExtensions::GetUserId(user))) chat->IsOnlyGifts.Set(false);

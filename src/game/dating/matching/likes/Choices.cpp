@@ -38,8 +38,10 @@ class CandidateLikeDislikeSystem : public ecs::System, public EventListener {
             ecs::Entity user = Choose<LikeComponent>(like.Profile);
             if (user && like.IsSureThatMutual) user.Put(LikeResultComponent{_players.First(), true});
         });
-        EventSystem::Subscribe<DatingSim_DislikeEvent>(this, [this](const auto& no) { Choose<DislikeComponent>(no.Profile); });
-        EventSystem::Subscribe<DatingSim_SuperLikeEvent>(this, [this](const auto& yes) { Choose<SuperLikeComponent>(yes.Profile); });
+        EventSystem::Subscribe<DatingSim_DislikeEvent>(
+            this, [this](const auto& no) { Choose<DislikeComponent>(no.Profile); });
+        EventSystem::Subscribe<DatingSim_SuperLikeEvent>(
+            this, [this](const auto& yes) { Choose<SuperLikeComponent>(yes.Profile); });
     }
 
     static const DatingSimCurrencyBonus& Bonus() { return ServerConfig::Instance().Data.DatingSimCurrencyBonus; }
@@ -75,10 +77,13 @@ class BackendLikeDislikeSystem : public ecs::System {
 
     void Run() override {
         for (ecs::Entity user : _liked) Like(user, user.At<LikeComponent>().Sender, &SearchAPI::LikeRequest);
-        for (ecs::Entity user : _superLiked) Like(user, user.At<SuperLikeComponent>().Sender, &SearchAPI::SuperLikeRequest);
+        for (ecs::Entity user : _superLiked)
+            Like(user, user.At<SuperLikeComponent>().Sender, &SearchAPI::SuperLikeRequest);
         for (ecs::Entity user : _disliked) {
             const std::string id = UsersExtensions::GetUserId(user);
-            InProgress<DislikesInProgressComponent>(user.At<DislikeComponent>().Sender, id, SearchAPI::DislikeRequest(id)).Send();
+            InProgress<DislikesInProgressComponent>(user.At<DislikeComponent>().Sender, id,
+                                                    SearchAPI::DislikeRequest(id))
+                .Send();
         }
     }
 
@@ -139,7 +144,8 @@ class CandidateMatchSystem : public ecs::System {
             user.Put(LikeMutualComponent{result.Sender, user.At<ProfileComponent>().Value});
         }
         for (ecs::Entity user : _matched)
-            if (!IsKnownMatch(_players, user)) EventSystem::Send(DatingSim_MatchEvent{user.At<ProfileComponent>().Value});
+            if (!IsKnownMatch(_players, user))
+                EventSystem::Send(DatingSim_MatchEvent{user.At<ProfileComponent>().Value});
     }
 };
 REGISTER_SYSTEM(CandidateMatchSystem);
@@ -165,7 +171,8 @@ class BackendBanSystem : public ecs::System {
 
     void Run() override {
         for (ecs::Entity user : _reported)
-            SearchAPI::BanRequest(UsersExtensions::GetUserId(user), static_cast<int>(user.At<BanComponent>().Reason)).Send();
+            SearchAPI::BanRequest(UsersExtensions::GetUserId(user), static_cast<int>(user.At<BanComponent>().Reason))
+                .Send();
     }
 };
 REGISTER_SYSTEM(BackendBanSystem);

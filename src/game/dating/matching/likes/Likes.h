@@ -5,7 +5,8 @@
 namespace DatingSim {
 
 /// Everybody but the player who carries these.
-template<class... Component> using Others = ecs::Filter<ecs::Inc<ProfileComponent, Component...>, ecs::Exc<PlayerComponent>>;
+template<class... Component>
+using Others = ecs::Filter<ecs::Inc<ProfileComponent, Component...>, ecs::Exc<PlayerComponent>>;
 
 // ---- for one frame
 

@@ -86,11 +86,10 @@ class BackendLikesStatisticSystem : public ecs::System {
     void Load(ecs::Entity player) {
         const auto likes = player.At<LikesStatisticComponent>();
         likes.IsLoading.Set(true);
-        SearchAPI::GetMatchesList().For(player).DoOnCompleteAndSend(
-            [this, likes](const Listed<std::string>& ids) {
-                _matches = ids.value_or(SearchIds{});
-                KeepOnly(likes.Mutual, *_matches);
-            });
+        SearchAPI::GetMatchesList().For(player).DoOnCompleteAndSend([this, likes](const Listed<std::string>& ids) {
+            _matches = ids.value_or(SearchIds{});
+            KeepOnly(likes.Mutual, *_matches);
+        });
         SearchAPI::GetLikesListRequest()
             .For(player)
             .DoOnFinish([likes](bool) { likes.IsLoading.Set(false); })
@@ -126,7 +125,8 @@ class LikesStatisticSystem : public ecs::System, public EventListener {
     LikesStatisticComponent Likes() const { return _players.First().At<LikesStatisticComponent>(); }
 
     void Init() override {
-        EventSystem::Subscribe<DatingSim_LikesStatisticScreenOpenedEvent>(this, [this](auto) { Likes().IsHaveNewLikes.Set(false); });
+        EventSystem::Subscribe<DatingSim_LikesStatisticScreenOpenedEvent>(
+            this, [this](auto) { Likes().IsHaveNewLikes.Set(false); });
         EventSystem::Subscribe<DatingSim_DislikeEvent>(this, [this](const DatingSim_DislikeEvent& no) {
             if (no.IsRemoveFromLikes && Likes().LikedYou.RemoveIfContains(no.Profile.Id)) RefillMainCollection(Likes());
         });
@@ -143,7 +143,8 @@ class LikesStatisticSystem : public ecs::System, public EventListener {
     void Run() override {
         for (ecs::Entity user : _matched) AddMutual(Likes(), Profile(user.At<LikeMutualComponent>().Profile));
         if (const auto* like = _players.First().TryGet<LikeComponent>())
-            if (const auto* admirer = like->Sender.TryGet<ProfileComponent>()) AddLikedYou(Likes(), Profile(admirer->Value));
+            if (const auto* admirer = like->Sender.TryGet<ProfileComponent>())
+                AddLikedYou(Likes(), Profile(admirer->Value));
     }
 };
 REGISTER_SYSTEM(LikesStatisticSystem);
@@ -156,7 +157,8 @@ class LikesStatisticMutualRemoveOnFirstMessageSystem : public ecs::System {
             const auto& likes = player.At<LikesStatisticComponent>();
             const auto* empty = player.TryGet<ChatEmptyComponent>();
             if (empty && !empty->Value.Messages.Empty()) MoveToPreviousMutual(likes, empty->Value);
-            if (const auto* one = player.TryGet<ChatOneMessageReceivedComponent>()) MoveToPreviousMutual(likes, one->Chat);
+            if (const auto* one = player.TryGet<ChatOneMessageReceivedComponent>())
+                MoveToPreviousMutual(likes, one->Chat);
         }
     }
 };
@@ -216,8 +218,11 @@ class LikesStatisticSaveLoadSystem : public AbstractSaveLoadSystem {
     void OnSave(DatingSimSaveData& data) override {
         for (ecs::Entity player : _players) {
             const auto& likes = player.At<LikesStatisticComponent>();
-            data.LikesStatistic = {Stored(likes.LikedYou), Stored(likes.YouLiked), Stored(likes.Mutual),
-                                   Stored(likes.PreviousMutual), {*likes.IsHaveNewLikes}};
+            data.LikesStatistic = {Stored(likes.LikedYou),
+                                   Stored(likes.YouLiked),
+                                   Stored(likes.Mutual),
+                                   Stored(likes.PreviousMutual),
+                                   {*likes.IsHaveNewLikes}};
         }
     }
 };

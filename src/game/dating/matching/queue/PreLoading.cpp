@@ -81,7 +81,8 @@ class CandidatePreLoadSystem : public AbstractAppFocusAndConnectionRestoredSyste
 public:
     void Init() override {
         AbstractAppFocusAndConnectionRestoredSystem::Init();
-        EventSystem::Subscribe<DatingSim_SearchRetryEvent>(this, &CandidatePreLoadSystem::OnAppFocusOrConnectionRestored);
+        EventSystem::Subscribe<DatingSim_SearchRetryEvent>(this,
+                                                           &CandidatePreLoadSystem::OnAppFocusOrConnectionRestored);
         for (ecs::Entity player : _seekers) player.At<CandidatesListComponent>().IsLoading.Set(true);
     }
 

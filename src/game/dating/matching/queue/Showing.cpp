@@ -210,7 +210,8 @@ class CandidateGiftsReloadOnShowSystem : public ecs::System, public EventListene
     ReceivedGiftsLoader _loader;
 
     void Init() override {
-        EventSystem::Subscribe<DatingSim_CandidateShowEvent>(this, [this](const auto& shown) { _loader.Reload(shown.Profile); });
+        EventSystem::Subscribe<DatingSim_CandidateShowEvent>(
+            this, [this](const auto& shown) { _loader.Reload(shown.Profile); });
     }
 };
 REGISTER_SYSTEM(CandidateGiftsReloadOnShowSystem);

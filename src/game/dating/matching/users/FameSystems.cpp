@@ -61,7 +61,8 @@ class FameLocalSystem : public ecs::System {
     engine::Subscription _levelUp;
 
     void Init() override {
-        _levelUp = _fameCounter->OnLevelUp.Subscribe([](int level) { EventSystem::Send(DatingSim_LevelUpEvent{level}); });
+        _levelUp =
+            _fameCounter->OnLevelUp.Subscribe([](int level) { EventSystem::Send(DatingSim_LevelUpEvent{level}); });
     }
 
     void Run() override {

@@ -27,16 +27,19 @@ class UsersCacheSaveLoadSystem : public AbstractSaveLoadSystem {
             GiftsExtensions::FillStartGifts(profile);
             _usersCacher->RefreshUser(profile.Id, profile);
             if (!profile.Tags.Empty()) continue;
-            UserAPI::GetUserTagsRequest(profile.Id).For(Home()).DoOnCompleteAndSend([profile](const Listed<std::string>& tags) {
-                profile.Tags.Assign(Bounded({.Tags = tags.value_or(std::vector<std::string>{})}).Tags);
-            });
+            UserAPI::GetUserTagsRequest(profile.Id)
+                .For(Home())
+                .DoOnCompleteAndSend([profile](const Listed<std::string>& tags) {
+                    profile.Tags.Assign(Bounded({.Tags = tags.value_or(std::vector<std::string>{})}).Tags);
+                });
         }
     }
 
     void OnSave(DatingSimSaveData& data) override {
         data.UsersCache.clear();
         for (const ProfileCache& entry : _usersCacher->GetValues())
-            if (data.UsersCache.size() < SaveLimit) data.UsersCache.push_back({ToSave(entry.Profile), entry.RefreshedAt});
+            if (data.UsersCache.size() < SaveLimit)
+                data.UsersCache.push_back({ToSave(entry.Profile), entry.RefreshedAt});
     }
 };
 REGISTER_SYSTEM(UsersCacheSaveLoadSystem);
@@ -68,25 +71,31 @@ class OnlineStatusRefreshSystem : public ecs::System, public EventListener {
     }
 
     void RandomizeTick() {
-        _randomizedRefreshTick = ShortestTick + (LongestTick - ShortestTick) * static_cast<double>(engine::Single<engine::Random>().Real());
+        _randomizedRefreshTick =
+            ShortestTick + (LongestTick - ShortestTick) * static_cast<double>(engine::Single<engine::Random>().Real());
     }
 
     void RefreshChatList() {
         ecs::Entity player = _players.First();
         if (!player.Has<ChatsMenuComponent>()) return;
         const auto chats = player.At<ChatsComponent>().All;
-        ChatsAPI::GetOnlineStatusBatchedRequest(chats.Keys()).For(player).DoOnCompleteAndSend([chats](const Listed<OnlineStatusData>& states) {
-            if (!states) return;
-            for (const OnlineStatusData& state : *states)
-                if (const ChatData* chat = chats.Find(state.SearchId)) chat->Profile->IsOnline.Set(state.IsOnline);
-        });
+        ChatsAPI::GetOnlineStatusBatchedRequest(chats.Keys())
+            .For(player)
+            .DoOnCompleteAndSend([chats](const Listed<OnlineStatusData>& states) {
+                if (!states) return;
+                for (const OnlineStatusData& state : *states)
+                    if (const ChatData* chat = chats.Find(state.SearchId)) chat->Profile->IsOnline.Set(state.IsOnline);
+            });
     }
 
     void RefreshPartner() {
         const auto* open = _players.First().TryGet<ChatComponent>();
         if (!open) return;
-        ChatsAPI::GetOnlineStatusRequest(open->Value.Id).For(Home()).DoOnCompleteAndSend(
-            [partner = open->Value.Profile](const OnlineStatusData& state) { partner->IsOnline.Set(state.IsOnline); });
+        ChatsAPI::GetOnlineStatusRequest(open->Value.Id)
+            .For(Home())
+            .DoOnCompleteAndSend([partner = open->Value.Profile](const OnlineStatusData& state) {
+                partner->IsOnline.Set(state.IsOnline);
+            });
     }
 };
 REGISTER_SYSTEM(OnlineStatusRefreshSystem);

@@ -46,15 +46,18 @@ REGISTER_SYSTEM(UserLoadTagsOnPreInitializedSystem);
 /// Hears every change before it is made.
 class BackendTagsManagingSystem : public OwnTagsSystem {
     void Init() override {
-        EventSystem::Subscribe<DatingSim_TagsSetEvent>(this, [](const auto& set) { UserAPI::SetTagsRequest(set.Values).Send(); });
+        EventSystem::Subscribe<DatingSim_TagsSetEvent>(
+            this, [](const auto& set) { UserAPI::SetTagsRequest(set.Values).Send(); });
         EventSystem::Subscribe<DatingSim_TagAddEvent>(this, [this](const auto& tag) {
             if (!Tags().Contains(tag.Value)) UserAPI::AddTagsRequest({tag.Value}).Send();
         });
         EventSystem::Subscribe<DatingSim_TagRemoveEvent>(this, [this](const auto& tag) {
             if (Tags().Contains(tag.Value)) UserAPI::RemoveTagsRequest({tag.Value}).Send();
         });
-        EventSystem::Subscribe<DatingSim_TagRangeAddEvent>(this, [](const auto& tags) { UserAPI::AddTagsRequest(tags.Values).Send(); });
-        EventSystem::Subscribe<DatingSim_TagRangeRemoveEvent>(this, [](const auto& tags) { UserAPI::RemoveTagsRequest(tags.Values).Send(); });
+        EventSystem::Subscribe<DatingSim_TagRangeAddEvent>(
+            this, [](const auto& tags) { UserAPI::AddTagsRequest(tags.Values).Send(); });
+        EventSystem::Subscribe<DatingSim_TagRangeRemoveEvent>(
+            this, [](const auto& tags) { UserAPI::RemoveTagsRequest(tags.Values).Send(); });
     }
 };
 REGISTER_SYSTEM(BackendTagsManagingSystem);
@@ -62,9 +65,11 @@ REGISTER_SYSTEM(BackendTagsManagingSystem);
 class TagsManagingSystem : public OwnTagsSystem {
     void Init() override {
         EventSystem::Subscribe<DatingSim_TagsSetEvent>(this, [this](const auto& set) { Replace(set.Values); });
-        EventSystem::Subscribe<DatingSim_TagAddEvent>(this, [this](const auto& tag) { Tags().AddRangeIfNotContains({tag.Value}); });
+        EventSystem::Subscribe<DatingSim_TagAddEvent>(
+            this, [this](const auto& tag) { Tags().AddRangeIfNotContains({tag.Value}); });
         EventSystem::Subscribe<DatingSim_TagRemoveEvent>(this, [this](const auto& tag) { Tags().Remove(tag.Value); });
-        EventSystem::Subscribe<DatingSim_TagRangeAddEvent>(this, [this](const auto& tags) { Tags().AddRangeIfNotContains(tags.Values); });
+        EventSystem::Subscribe<DatingSim_TagRangeAddEvent>(
+            this, [this](const auto& tags) { Tags().AddRangeIfNotContains(tags.Values); });
         EventSystem::Subscribe<DatingSim_TagRangeRemoveEvent>(this, [this](const auto& tags) {
             for (const std::string& tag : tags.Values) Tags().Remove(tag);
         });

@@ -39,7 +39,8 @@ void AbstractFameComponentView::Init(FameComponent fame) {
     _experienceView.Init(fame.RelativeValue);
 }
 
-ProfileCardView::ProfileCardView(ui::Element* parent, std::string name, State state) : BoundView(parent, std::move(name)) {
+ProfileCardView::ProfileCardView(ui::Element* parent, std::string name, State state)
+    : BoundView(parent, std::move(name)) {
     SetState(state);
     _giftsTitle = Localize("gifts_received");
     Switch.Active = state == State::Medium;
@@ -48,7 +49,9 @@ ProfileCardView::ProfileCardView(ui::Element* parent, std::string name, State st
         Switch.Interactable = false;
         Keep(engine::Motion().Pause(0.2).OnDone([this] { Switch.Interactable = true; })).Start();
     };
-    OnGiftSelect = [this](const GiftData& gift) { EventSystem::Send(DatingSim_ChatOpenEvent{Model, true, false, gift}); };
+    OnGiftSelect = [this](const GiftData& gift) {
+        EventSystem::Send(DatingSim_ChatOpenEvent{Model, true, false, gift});
+    };
     _giftsView.Select = [this](const GiftData& gift) { OnGiftSelect(GiftsLibrary::Get().GetGift(gift.Id)); };
 }
 

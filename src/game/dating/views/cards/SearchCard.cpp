@@ -104,10 +104,11 @@ void SearchCard::ShakeAnimation() {
 void SearchCard::Glide(float x, float degrees, double seconds, std::function<void()> done) {
     _glide.Kill();
     engine::Motion glide;
-    glide.Add(seconds, engine::Ease::OutQuad, [=, this, fromX = _content.Offset->X, fromDegrees = *_content.Rotation](float t) {
-        _content.Offset = {std::lerp(fromX, x, t), 0};
-        _content.Rotation = std::lerp(fromDegrees, degrees, t);
-    });
+    glide.Add(seconds, engine::Ease::OutQuad,
+              [=, this, fromX = _content.Offset->X, fromDegrees = *_content.Rotation](float t) {
+                  _content.Offset = {std::lerp(fromX, x, t), 0};
+                  _content.Rotation = std::lerp(fromDegrees, degrees, t);
+              });
     if (done) glide.OnDone(std::move(done));
     _glide = Keep(glide).Start();
 }

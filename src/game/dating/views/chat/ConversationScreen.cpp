@@ -17,7 +17,8 @@ void GiftInputView::Show(const Profile& recipient) {
     _coins.Init(PlayerEntity().At<CurrencyComponent>().Currency);
 }
 
-GiftSendPreviewView::GiftSendPreviewView(ui::Element* parent, std::string name) : SlidingSheet(parent, std::move(name), 0.25) {
+GiftSendPreviewView::GiftSendPreviewView(ui::Element* parent, std::string name)
+    : SlidingSheet(parent, std::move(name), 0.25) {
     _inputField.Limit = RichMessages::LongestNote;
     _inputField.Placeholder = Localize("type_here");
     _inputField.OnSubmit = [this](const std::string&) { SendGift(); };
@@ -80,7 +81,9 @@ void ConversationScreen::OnShowGiftPanel(const Profile& recipient, const std::op
 }
 
 void ConversationScreen::OnGiftSend(const GiftData& gift, const std::string& note) {
-    const auto count = [] { AnalyticsManager::Instance().RegisterDatingSimAction(DatingSimActionType::DatingSimGifts); };
+    const auto count = [] {
+        AnalyticsManager::Instance().RegisterDatingSimAction(DatingSimActionType::DatingSimGifts);
+    };
     const auto tell = [screen = ui::Ref<ConversationScreen>(this)](const std::string& why, GiftSendErrorType type) {
         if (screen) screen->OnSendGiftFail(why, type);
     };
@@ -93,8 +96,8 @@ void ConversationScreen::OnSendGiftFail(const std::string& why, GiftSendErrorTyp
         _notEnoughCurrencyPopup.Show(Localize("gift_sending_not_enough_currency_title"),
                                      Localize("gift_sending_not_enough_currency_description"));
     else
-        _errorPopup.Show(Localize("gift_sending_error_title"),
-                         Localize("gift_sending_error_description") + "\n" + std::string(text::Start(why, LongestReason)));
+        _errorPopup.Show(Localize("gift_sending_error_title"), Localize("gift_sending_error_description") + "\n" +
+                                                                   std::string(text::Start(why, LongestReason)));
 }
 
 void ConversationScreen::AskToBlock(const std::string& words, std::function<void(BanReason)> block) {
@@ -102,8 +105,10 @@ void ConversationScreen::AskToBlock(const std::string& words, std::function<void
     std::vector<DatingSimSimplePopupView::Answer> reasons;
     for (BanReason reason : {InappropriateContent, FraudOrAdvertising, HateSpeech, Other, None})
         reasons.push_back({Localize("reason/" + reflect::NameOf(reason)), [=, this] {
-                               _areYouSurePopupView.SetAnswers({{Localize(words + "_confirm"), [=] { block(reason); }}, {Localize("cancel")}});
-                               _areYouSurePopupView.Show(Localize(words + "_sure_title"), Localize(words + "_sure_text"));
+                               _areYouSurePopupView.SetAnswers(
+                                   {{Localize(words + "_confirm"), [=] { block(reason); }}, {Localize("cancel")}});
+                               _areYouSurePopupView.Show(Localize(words + "_sure_title"),
+                                                         Localize(words + "_sure_text"));
                            }});
     _morePopupView.SetAnswers(reasons);
     _morePopupView.Show(Localize(words + "_title"), Localize(words + "_text"));

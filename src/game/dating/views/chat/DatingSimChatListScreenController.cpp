@@ -45,7 +45,9 @@ public:
         const auto matches = PlayerEntity().At<LikesStatisticComponent>().Mutual;
         const auto& chats = PlayerEntity().At<ChatsComponent>();
         _matchListView.Follow(matches);
-        _matchListView.Select = [](const Profile& match) { EventSystem::Send(DatingSim_ChatOpenEvent{match, false, true}); };
+        _matchListView.Select = [](const Profile& match) {
+            EventSystem::Send(DatingSim_ChatOpenEvent{match, false, true});
+        };
         _chatListView.Init(chats.ActiveChats);
         _chatListView.Select = [](const ChatData& chat) { EventSystem::Send(DatingSim_ChatOpenEvent{*chat.Profile}); };
         Bind(chats.IsLoading.Subscribe([this](bool loading) { _loading = loading; }));
@@ -68,7 +70,8 @@ private:
     Flag _loading{&Page, "loading"};
     ProfileIcon _me{&Page, "me"};
     PlainText _tipText{&Page, "tip"};
-    LocalizedButton _goToSearchButton{&Page, "search", "go_to_search", [] { GoTo(NavigationElementType::DatingSimMainScreen); }};
+    LocalizedButton _goToSearchButton{&Page, "search", "go_to_search",
+                                      [] { GoTo(NavigationElementType::DatingSimMainScreen); }};
 };
 REGISTER_SCREEN(DatingSimChatListScreenController);
 

@@ -35,7 +35,9 @@ public:
             button.Select = [this](const std::string& text) { Submit(text); };
         }
         EventSystem::Subscribe<DatingSim_ChatOpenEvent>(this, [this](auto) {
-            if (CurrentScreenType() != NavigationElementType::DatingSimChatScreen || ScreenManager::Instance().CurrentScreen() != this) return;
+            if (CurrentScreenType() != NavigationElementType::DatingSimChatScreen ||
+                ScreenManager::Instance().CurrentScreen() != this)
+                return;
             HideSheets();
             InitChatListeners();
         });
@@ -55,7 +57,8 @@ private:
         Bind(_chat.IsLoadingMessages.Subscribe([this](bool loading) { Loading = loading; }));
         Bind(_chat.Profile.Subscribe([this](const Profile& partner) { SetPerson(partner); }));
         Bind(_chat.Messages.OnChange([this] { ShowState(); }));
-        for (const auto& flag : {_chat.IsBlocked, _chat.IsDead, _chat.IsOnlyGifts}) Bind(flag.OnChange([this](bool) { ShowState(); }));
+        for (const auto& flag : {_chat.IsBlocked, _chat.IsDead, _chat.IsOnlyGifts})
+            Bind(flag.OnChange([this](bool) { ShowState(); }));
         ShowState();
         Messages.Init(_chat.Messages);
 
@@ -80,7 +83,10 @@ private:
 
     void ShowState() {
         const bool over = *_chat.IsBlocked || *_chat.IsDead;
-        const std::string hindrance = *_chat.IsBlocked ? "chat_blocked" : *_chat.IsDead ? "chat_dead" : *_chat.IsOnlyGifts ? "chat_only_gifts" : "";
+        const std::string hindrance = *_chat.IsBlocked     ? "chat_blocked"
+                                      : *_chat.IsDead      ? "chat_dead"
+                                      : *_chat.IsOnlyGifts ? "chat_only_gifts"
+                                                           : "";
         if (std::exchange(_hindrance, hindrance) != hindrance && !hindrance.empty()) _banner = Localize(hindrance);
         _banner.Active = !hindrance.empty();
         Composer.Active = hindrance.empty();
@@ -106,7 +112,9 @@ private:
     }
 
     void Report() {
-        AskToBlock("report", [id = _chat.Id](BanReason reason) { EventSystem::Send(DatingSim_ChatBlockEvent{id, reason}); });
+        AskToBlock("report", [id = _chat.Id](BanReason reason) {
+            EventSystem::Send(DatingSim_ChatBlockEvent{id, reason});
+        });
     }
 
     ChatData _chat;
@@ -114,7 +122,8 @@ private:
     std::string _hindrance;
     engine::Routine _giftLink;
 
-    LocalizedButton _profileButton{&Page, "profile", "view_profile", [this] { CardOverlay.ShowOverlay(*_chat.Profile); }};
+    LocalizedButton _profileButton{&Page, "profile", "view_profile",
+                                   [this] { CardOverlay.ShowOverlay(*_chat.Profile); }};
     ProfileIcon _personIcon{&Page, "face"};
     OnlineStatusView _onlineStatusView{&Page, "online"};
     PlainText _personLabel1{&Page, "name"}, _personLabel2{&Page, "age"}, _banner{&Page, "banner"};
@@ -154,7 +163,8 @@ class UIChatCloseOnBanSystem : public ChatSystem<> {
 
     void Run() override {
         for (ecs::Entity user : _reported)
-            if (ChatsExtensions::IsOpen(Player(), user.At<ProfileComponent>().Value.Id)) MoveWhenFree(Player(), &ToChatList);
+            if (ChatsExtensions::IsOpen(Player(), user.At<ProfileComponent>().Value.Id))
+                MoveWhenFree(Player(), &ToChatList);
     }
 
     static void ToChatList() {

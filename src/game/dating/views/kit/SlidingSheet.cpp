@@ -5,7 +5,9 @@
 namespace DatingSim {
 
 SlidingSheet::SlidingSheet(ui::Element* parent, std::string name, double seconds, From from)
-    : Element(parent, std::move(name)), _seconds(seconds), _away{0, from == From::Above ? -ui::Stage::Height : ui::Stage::Height} {
+    : Element(parent, std::move(name)),
+      _seconds(seconds),
+      _away{0, from == From::Above ? -ui::Stage::Height : ui::Stage::Height} {
     Active = false;
     Covers = _isLeaving.Covers = true;
     _fromAbove = from == From::Above;

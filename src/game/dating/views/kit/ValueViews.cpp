@@ -4,7 +4,8 @@
 
 namespace DatingSim {
 
-LocalizedButton::LocalizedButton(ui::Element* parent, std::string name, std::string_view key, std::function<void()> action)
+LocalizedButton::LocalizedButton(ui::Element* parent, std::string name, std::string_view key,
+                                 std::function<void()> action)
     : Button(parent, std::move(name)) {
     Text = Localize(key);
     Label = *Text;

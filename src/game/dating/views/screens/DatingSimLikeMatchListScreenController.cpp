@@ -23,7 +23,9 @@ public:
     std::string Template() const override { return "SelectableProfileCardView"; }
     void Init(LikeStatisticData like) override {
         BoundView::Init(like);
-        _button.Icon = like.Type == LikeStatisticType::LikedYou ? "💌" : like.Type == LikeStatisticType::YouLiked ? "👍" : "💞";
+        _button.Icon = like.Type == LikeStatisticType::LikedYou   ? "💌"
+                       : like.Type == LikeStatisticType::YouLiked ? "👍"
+                                                                  : "💞";
         _profileView.Init(like.Profile);
     }
 
@@ -51,7 +53,8 @@ public:
         };
         _bestChoiceView.Select = [](const Profile& best) { EventSystem::Send(DatingSim_ChatOpenEvent{best}); };
         _lifted.OnAnswer = [](const Profile& admirer, bool likesBack) {
-            likesBack ? EventSystem::Send(DatingSim_LikeEvent{admirer, true}) : EventSystem::Send(DatingSim_DislikeEvent{admirer, true});
+            likesBack ? EventSystem::Send(DatingSim_LikeEvent{admirer, true})
+                      : EventSystem::Send(DatingSim_DislikeEvent{admirer, true});
         };
 
         _tabsPanel.Activated = [this](std::size_t tab) { OnTabChange(tab); };
@@ -79,7 +82,9 @@ private:
     }
 
     void ShowWhyEmpty() {
-        _whyEmpty = Localize(_bestChoiceView.Active ? "no_best_choices" : _tagsListView.Selected().empty() ? "no_likes" : "no_likes_with_tags");
+        _whyEmpty = Localize(_bestChoiceView.Active             ? "no_best_choices"
+                             : _tagsListView.Selected().empty() ? "no_likes"
+                                                                : "no_likes_with_tags");
     }
 
     TabsPanel _tabsPanel{&Page, "tabs", {Localize("tab_likes"), Localize("tab_best")}};

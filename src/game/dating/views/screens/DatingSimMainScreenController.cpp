@@ -62,7 +62,8 @@ private:
         const Profile swiped = _face->CurrentProfile();
         const auto* current = PlayerEntity().At<CandidateComponent>().Value.TryGet<ProfileComponent>();
         if (current && current->Value.Id == swiped.Id)
-            right ? EventSystem::Send<DatingSim_LikeCurrentCandidateEvent>() : EventSystem::Send<DatingSim_DislikeCurrentCandidateEvent>();
+            right ? EventSystem::Send<DatingSim_LikeCurrentCandidateEvent>()
+                  : EventSystem::Send<DatingSim_DislikeCurrentCandidateEvent>();
         else // the queue has moved on during the flight
             right ? EventSystem::Send(DatingSim_LikeEvent{swiped}) : EventSystem::Send(DatingSim_DislikeEvent{swiped});
         _swipedAt = engine::Single<engine::Clock>().Frame(); // the world follows in the next one

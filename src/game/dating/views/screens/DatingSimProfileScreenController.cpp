@@ -40,7 +40,8 @@ public:
         const Profile profile = PlayerProfile();
         _profileView.Init(profile);
         _profileView.SetShowFameExperience(true);
-        EventSystem::Subscribe<DatingSim_ProfileUpdateEvent>(this, [this](const auto& update) { _profileView.Init(update.Value); });
+        EventSystem::Subscribe<DatingSim_ProfileUpdateEvent>(
+            this, [this](const auto& update) { _profileView.Init(update.Value); });
         Bind(profile.IsNotificationsDisabled.Subscribe([this](bool disabled) {
             _notifications.Icon = disabled ? "🔕" : "🔔";
             _notifications.Label = Localize(disabled ? "notifications_off" : "notifications_on");
@@ -52,10 +53,13 @@ private:
     ProfileCardView _profileView{&Page, "card", ProfileCardView::State::Full};
     LocalizedButton _notifications{&Page, "notifications", "notifications_on",
                                    [] { EventSystem::Send<DatingSim_NotificationsEnabledSwitchEvent>(); }};
-    LocalizedButton _looks{&Page, "editLooks", "edit_looks", [] { GoTo(NavigationElementType::DatingSimAppereanceEditor); }};
+    LocalizedButton _looks{&Page, "editLooks", "edit_looks",
+                           [] { GoTo(NavigationElementType::DatingSimAppereanceEditor); }};
     LocalizedButton _words{&Page, "editWords", "edit_description", [this] { _editor.OpenEditWindow(); }};
-    LocalizedButton _tags{&Page, "editTags", "edit_tags", [] { EventSystem::Send(DatingSim_ShowSetTagsPopup{PlayerProfile()}); }};
-    LocalizedButton _search{&Page, "editSearch", "edit_search", [] { EventSystem::Send<DatingSim_ShowSearchOptionsEvent>(); }};
+    LocalizedButton _tags{&Page, "editTags", "edit_tags",
+                          [] { EventSystem::Send(DatingSim_ShowSetTagsPopup{PlayerProfile()}); }};
+    LocalizedButton _search{&Page, "editSearch", "edit_search",
+                            [] { EventSystem::Send<DatingSim_ShowSearchOptionsEvent>(); }};
     DescriptionEditor _editor{this, "editor"};
 };
 REGISTER_SCREEN(DatingSimProfileScreenController);

@@ -80,7 +80,8 @@ private:
             _view.SetApplyButtonData(Words().ApplyBtn(), [this] { OnApplyClick(); });
             _changeAppearance.Activate(_personToEdit);
         } else {
-            page == 0 ? _view.SetNamePanel(Words().NameScreen()) : _view.SetParametersPanel(Words().CharacteristicsScreen());
+            page == 0 ? _view.SetNamePanel(Words().NameScreen())
+                      : _view.SetParametersPanel(Words().CharacteristicsScreen());
             _view.SetApplyButtonData(Words().ContinueBtn(), [this] { _view.Pages().OnClickRight(); });
         }
     }

@@ -41,7 +41,8 @@ DatingSimHeaderView::DatingSimHeaderView(ui::Element* parent, std::string name)
     : Element(parent, std::move(name)),
       _profileButton(this, "myProfile", "my_profile", [] { GoTo(Place::DatingSimProfileScreen); }),
       _optionsButton(this, "options", "search_title", [] { EventSystem::Send<DatingSim_ShowSearchOptionsEvent>(); }) {
-    EventSystem::Subscribe<DatingSim_ProfileUpdateEvent>(this, [this](const auto& update) { _profileIcon.Show(update.Value); });
+    EventSystem::Subscribe<DatingSim_ProfileUpdateEvent>(
+        this, [this](const auto& update) { _profileIcon.Show(update.Value); });
     EventSystem::Subscribe<DatingSim_ScreenChanged>(this, [this](DatingSim_ScreenChanged changed) {
         _title = TitleOf(changed.NewPoint);
         _optionsButton.Active = changed.NewPoint == Place::DatingSimMainScreen;
@@ -84,7 +85,8 @@ void DatingSimBottomNavigationPanel::OnEnable() {
     const auto& chats = PlayerEntity().At<ChatsComponent>();
     _chatsScreenButton.Watch(chats.IsHaveNewMessages);
     _likesScreenButton.Watch(PlayerEntity().At<LikesStatisticComponent>().IsHaveNewLikes);
-    _room = chats.ActiveGeneralChat.Subscribe([this](const GeneralChatData& room) { _generalChatButton.Watch(room.IsHaveNewMessages); });
+    _room = chats.ActiveGeneralChat.Subscribe(
+        [this](const GeneralChatData& room) { _generalChatButton.Watch(room.IsHaveNewMessages); });
 }
 
 DatingFrame::DatingFrame(ui::Element* parent, std::string name) : Element(parent, std::move(name)) {

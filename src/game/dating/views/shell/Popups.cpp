@@ -13,7 +13,8 @@ namespace {
 
 template<class Record> class NewsPopupView : public PopupView<Record> {
 protected:
-    void Show(const Record& news, std::string header, std::string description, std::string_view write, std::string_view give) {
+    void Show(const Record& news, std::string header, std::string description, std::string_view write,
+              std::string_view give) {
         _headerText = std::move(header);
         _descriptionText = std::move(description);
         _firstButton.Text = Localize(write);
@@ -40,7 +41,8 @@ private:
 class LikeMatchPopupView : public NewsPopupView<LikeMatchPopup> {
     void Setup(const std::shared_ptr<LikeMatchPopup>& match) override {
         PopupView::Setup(match);
-        Show(*match, Localize("match_title"), Localize("match_text", {match->UserProfileMatch.FirstName}), "match_write", "send_gift");
+        Show(*match, Localize("match_title"), Localize("match_text", {match->UserProfileMatch.FirstName}),
+             "match_write", "send_gift");
         _personIcon1.Show(match->UserProfileMain, true);
         _personIcon2.Show(match->UserProfileMatch, true);
         for (const ProfileIcon* face : {&_personIcon1, &_personIcon2})
@@ -55,7 +57,8 @@ class DatingSimReceiveGiftPopupView : public NewsPopupView<ReceiveGiftPopup> {
     void Setup(const std::shared_ptr<ReceiveGiftPopup>& news) override {
         PopupView::Setup(news);
         const GiftData& gift = news->GiftData;
-        Show(*news, Localize("gift_received_title"), Localize("gift_received_fame", {gift.FameReward}), "gift_received_write", "send_gift_back");
+        Show(*news, Localize("gift_received_title"), Localize("gift_received_fame", {gift.FameReward}),
+             "gift_received_write", "send_gift_back");
         _labelText = Localize("gift_received_from", {gift.Sender->FirstName});
         _giftImage.Picture = gift.Image;
     }
@@ -76,7 +79,10 @@ class DatingSimUIMatchPopupSystem : public ecs::System, public EventListener {
     void Init() override {
         EventSystem::Subscribe<DatingSim_MatchEvent>(this, [this](const DatingSim_MatchEvent& match) {
             AnalyticsManager::Instance().SendCustomEvent(GameEvents::DatingSimMatch);
-            Home().Post(ShowPopup(LikeMatchPopup{{}, PlayerProfile(), match.Profile, OpeningChat({match.Profile, false, true}),
+            Home().Post(ShowPopup(LikeMatchPopup{{},
+                                                 PlayerProfile(),
+                                                 match.Profile,
+                                                 OpeningChat({match.Profile, false, true}),
                                                  OpeningChat({match.Profile, true, true})}));
         });
     }
@@ -87,7 +93,8 @@ class DatingSimUIReceiveGiftPopupSystem : public ecs::System, public EventListen
     void Init() override {
         EventSystem::Subscribe<DatingSim_GiftReceivedEvent>(this, [this](const DatingSim_GiftReceivedEvent& gift) {
             const Profile& sender = *gift.Value.Sender;
-            Home().Post(ShowPopup(ReceiveGiftPopup{{}, gift.Value, OpeningChat({sender}), OpeningChat({sender, true})}));
+            Home().Post(
+                ShowPopup(ReceiveGiftPopup{{}, gift.Value, OpeningChat({sender}), OpeningChat({sender, true})}));
         });
     }
 };

@@ -19,7 +19,8 @@ Span SpanOf(const ui::Slider& slider) { return {static_cast<int>(*slider.Value),
 
 } // namespace
 
-SetTagsPopupView::SetTagsPopupView(ui::Element* parent, std::string name) : SlidingSheet(parent, std::move(name), SheetSeconds) {
+SetTagsPopupView::SetTagsPopupView(ui::Element* parent, std::string name)
+    : SlidingSheet(parent, std::move(name), SheetSeconds) {
     Title = Localize("tags_title");
     _hint = Localize("tags_hint");
     _tagList.Limit = Limits::Tags;
@@ -46,7 +47,8 @@ void SetTagsPopupView::SetButtonStatus() {
     _button.Interactable = !_tagList.Selected().empty();
 }
 
-DescriptionPopupView::DescriptionPopupView(ui::Element* parent, std::string name) : SlidingSheet(parent, std::move(name), SheetSeconds) {
+DescriptionPopupView::DescriptionPopupView(ui::Element* parent, std::string name)
+    : SlidingSheet(parent, std::move(name), SheetSeconds) {
     Close.Active = false;
     EventSystem::Subscribe<DatingSim_ShowDescriptionPopup>(this, [this](const DatingSim_ShowDescriptionPopup& wish) {
         Title = Localize("description_title");
@@ -117,9 +119,12 @@ DatingSimLevelUpPopupView::DatingSimLevelUpPopupView(ui::Element* parent, std::s
     });
 }
 
-BanPopupView::Figure::Figure(ui::Element* parent, const std::string& unit) : Element(parent, unit) { Unit = Localize("ban_" + unit); }
+BanPopupView::Figure::Figure(ui::Element* parent, const std::string& unit) : Element(parent, unit) {
+    Unit = Localize("ban_" + unit);
+}
 
-BanPopupView::BanPopupView(ui::Element* parent, std::string name) : SlidingSheet(parent, std::move(name), SheetSeconds, From::Above) {
+BanPopupView::BanPopupView(ui::Element* parent, std::string name)
+    : SlidingSheet(parent, std::move(name), SheetSeconds, From::Above) {
     Title = Localize("ban_title");
     _text = Localize("ban_text");
     Close.Active = false;
@@ -128,7 +133,8 @@ BanPopupView::BanPopupView(ui::Element* parent, std::string name) : SlidingSheet
 }
 
 void BanPopupView::OnBan() {
-    _timeLeft = PlayerEntity().At<BanTemporaryComponent>().TimeLeft.Subscribe([this](float seconds) { OnTimer(seconds); });
+    _timeLeft =
+        PlayerEntity().At<BanTemporaryComponent>().TimeLeft.Subscribe([this](float seconds) { OnTimer(seconds); });
     Show();
 }
 

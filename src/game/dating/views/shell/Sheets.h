@@ -77,8 +77,10 @@ private:
         Figure(ui::Element* parent, const std::string& unit);
         ui::Text Number{this, "number"}, Unit{this, "unit"};
     };
-    Figure _timerDay{&Panel, "days"}, _timerHour{&Panel, "hours"}, _timerMin{&Panel, "minutes"}, _timerSec{&Panel, "seconds"};
-    LocalizedButton _exitFromDatingSim{&Panel, "leave", "back_to_life", [] { EventSystem::Send<DatingSim_ExitEvent>(); }};
+    Figure _timerDay{&Panel, "days"}, _timerHour{&Panel, "hours"}, _timerMin{&Panel, "minutes"},
+        _timerSec{&Panel, "seconds"};
+    LocalizedButton _exitFromDatingSim{&Panel, "leave", "back_to_life",
+                                       [] { EventSystem::Send<DatingSim_ExitEvent>(); }};
     engine::Subscription _timeLeft;
 };
 
