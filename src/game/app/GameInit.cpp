@@ -17,6 +17,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/meta/weekly_events/WeeklyEventSaveData.h"
 
 using namespace Components;
 
@@ -51,6 +52,7 @@ public:
         Home().Post(GlobalStateComponent{global.HardMode, global.InAppReviewYearsThresholdReached,
                                          global.LastReviewDateTime, global.RateUsState});
         Home().Post(TutorialCompletedSteps{global.TutorialCompletedSteps});
+        SetupWeeklyEvents(saves);
         SetupNavigationBlocks();
         TriggeredInteractivity::ConfigurationSet::Initialize(Vitora::Application::IsScenarioEnable());
         SettingsProvider::Get<MiniEventsSettings>().Initialize();
@@ -72,6 +74,11 @@ private:
             AnalyticsManager::Instance().SendCustomEvent(
                 GameEvents::SaveDataLoadedAfterUpdate,
                 {{"VersionWhenDataSaved", global.VersionWhenDataSaved}, {"CurrentVersion", current}});
+    }
+
+    void SetupWeeklyEvents(SaveDataManager& saves) {
+        for (const auto& saved : saves.GetSaveData<Save::WeeklyEventSaveData>().Events)
+            Home().Post(saved.WeeklyEventComponent);
     }
 
     void SetupNavigationBlocks() {

@@ -9,11 +9,14 @@
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/MoveBack.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/meta/achievements/AchieveGettedPanel.h"
 
 GameScene::GameScene() {
     _screenParent.Tag = "ScreenParent";
     _popupParent.Add<MoveBack>();
     _popupParent.Add<PopupLayer>();
+    _achieveParent.Tag = "AchieveParent";
+    _achieveParent.Add<AchieveGettedPanel>();
     Add<GameProcessingEcs>();
 
     auto& kept = engine::Single<engine::Preferences>();

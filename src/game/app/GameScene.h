@@ -14,4 +14,5 @@ private:
 
     ui::Element _screenParent{this, "screens"};
     ui::Element _popupParent{this, "popups"};
+    ui::Element _achieveParent{this, "medals"};
 };

@@ -1,4 +1,4 @@
-#include "game/app/NoInternetConnectionSystem.h"
+#include "game/ui/ConnectionEvents.h"
 
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"

@@ -94,7 +94,9 @@ private:
 
     void BeginEnd(ecs::Entity entity, const Character& character) {
         HealthComponent health = entity.At<HealthComponent>();
-        if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation)) PostWeeklyStep(Home(), DeathEvent{});
+        // Ending one's own life never earns anything.
+        if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) && health.DeathType != DeathType::Suicide)
+            PostWeeklyStep(Home(), DeathEvent{});
         AnalyticsManager::Instance().SendCustomEvent(
             GameEvents::LifeEnds,
             {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(health.DeathType)}});

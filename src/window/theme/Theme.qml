@@ -135,6 +135,11 @@ QtObject {
         return Math.max(0, (width - 560) / 2)
     }
 
+    // The paper of a medal and its fold.
+    function metal(name: string): var {
+        return name === "Gold" ? ["#FFC23D", "#E0921A"] : name === "Silver" ? ["#C3CCDC", "#8E9AB3"] : ["#D9965F", "#A9642F"]
+    }
+
     // ---- headers of stories
     readonly property Accent storyPink: StoryAccent { dark: theme.dark; card: theme.card; text: theme.ink; header: "#C2437F" }
     readonly property Accent storyCyan: StoryAccent { dark: theme.dark; card: theme.card; text: theme.ink; header: "#167A90" }

@@ -2,7 +2,7 @@
 
 #include "engine/platform/Device.h"
 #include "engine/time/Clock.h"
-#include "game/app/NoInternetConnectionSystem.h"
+#include "game/ui/ConnectionEvents.h"
 #include "game/app/content/UnloadUnusedSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/crime/SentenceTerm.h"

@@ -17,6 +17,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/meta/tutorial/TutorialSettings.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -35,6 +36,9 @@ MainScreenController::MainScreenController() {
     _menu.Label = LocalizationProvider::GetRandom("nav_title_id_Menu");
     _menu.OnClick = [this] { OnMainScreenMenuButtonClick(); };
     _energyIndicator.Active = _energyTimer.Active = false;
+    _parameterCard.Tag = TutorialTags::Parameters;
+    _agePlus.Tag = TutorialTags::AgeButton;
+    _diary.Tag = TutorialTags::Diary;
 
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenController::UpdateView);
     EventSystem::Subscribe<NextWorldDateIteration>(this, &MainScreenController::OnNextWorldDateIteration);

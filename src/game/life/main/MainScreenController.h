@@ -6,6 +6,7 @@
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/meta/MainScreenMetaButtons.h"
 
 namespace Messages {
 /// The player wants some years back.
@@ -41,6 +42,9 @@ private:
     ui::Element _jailBack{this, "jail"};
     MoneyPanel _money{this, "money"};
     ui::Button _menu{this, "menu"};
+    MainScreenMetaButtons _metaButtons{this, "metaButtons"};
+    /// What the five bars lie on.
+    ui::Element _parameterCard{this, "parameterCard"};
 
     PersonParameterBar _happiness{this, "happiness", ParameterType::Happiness};
     PersonParameterBar _health{this, "health", ParameterType::Health};

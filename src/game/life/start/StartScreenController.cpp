@@ -15,6 +15,7 @@
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/meta/tutorial/TutorialPopups.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -37,8 +38,10 @@ public:
 
 private:
     void ChooseFirstScreen() {
-        // There are no first steps to take yet.
-        if (!Application::GetTutorialState()) Application::MarkTutorialAsComplete();
+        if (!Application::GetTutorialState()) {
+            if (!SettingsProvider::Get<CommonSettings>().SkipTutorial) return Tutorial::Begin();
+            Application::MarkTutorialAsComplete();
+        }
         const auto* notifications = PushNotificationProvider::Instance();
         const bool called = notifications && !notifications->GetLastNotificationIntentData().empty();
         auto& screens = ScreenManager::Instance();

@@ -12,6 +12,7 @@
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/model/MetaComponents.h"
 
 using namespace Components;
 
@@ -127,6 +128,12 @@ float Model::GetWealth(const Person* person) const {
                     settings.Wealth(entity.At<Wallet>().Money->Value() + Belongings::WorthOf(*World(), person->Id));
     return wealth / static_cast<float>(settings.MaxValue());
 }
+
+std::vector<ecs::Entity> Model::GetDailyRewardEntities() const { return GetEntities<DailyRewardComponent>(); }
+
+std::vector<ecs::Entity> Model::GetEventEntities() const { return GetEntities<WeeklyEventComponent>(); }
+
+bool Model::IsJobRequirementsDisabled() const { return GetFirst<DisableJobRequirementsForOneLife>().Alive(); }
 
 std::shared_ptr<NavigationPoint> Model::GetCurrentNavPoint() const {
     return NavigationUtils::GetCurrentPoint(ActiveBlocksOf(*this));

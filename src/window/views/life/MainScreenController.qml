@@ -65,6 +65,11 @@ Rectangle {
         text: Theme.money(button.text)
         onClicked: button.press()
     }
+    MetaButtons {
+        x: screen.inset + screen.column - 64 - width
+        y: screen.fit(12, 4)
+        group: screen.view.part("metaButtons")
+    }
     RoundButton {
         x: screen.inset + screen.column - 56
         y: 12
@@ -105,6 +110,7 @@ Rectangle {
     }
 
     DiaryView {
+        readonly property ElementNode part: diary // for the tutorial's mask, as on the card and the buttons below
         x: screen.inset
         y: screen.cardY + screen.fit(96, 86)
         width: screen.column
@@ -113,6 +119,7 @@ Rectangle {
         onYearPassed: scene.passYear()
     }
     Paper {
+        readonly property ElementNode part: screen.view.part("parameterCard")
         x: screen.inset + 12
         y: screen.cardY
         width: screen.column - 24
@@ -153,14 +160,14 @@ Rectangle {
                     model: doors.open
                     DockButton {
                         required property string modelData
-                        readonly property ElementNode door: screen.panel.part(modelData).part("button")
+                        readonly property ElementNode button: screen.panel.part(modelData).part("button")
                         width: (screen.column - 16) / 4
                         height: screen.fit(70, 54)
-                        icon: door.icon
-                        text: door.text
-                        accent: Theme.accent(door.color)
-                        enabled: door.interactable
-                        onClicked: door.press()
+                        icon: button.icon
+                        text: button.text
+                        accent: Theme.accent(button.color)
+                        enabled: button.interactable
+                        onClicked: button.press()
                     }
                 }
             }
@@ -173,6 +180,7 @@ Rectangle {
                 onClicked: screen.ageMinus.press()
             }
             AgeButton {
+                readonly property ElementNode button: screen.agePlus
                 x: screen.leftHanded ? 4 : 86
                 y: screen.fit(82, 59)
                 height: screen.fit(62, 48)
