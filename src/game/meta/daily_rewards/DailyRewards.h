@@ -48,6 +48,8 @@ struct DailyRewardsCollectedPopup : Popup {
 namespace Components {
 
 struct OpenDailyRewardsPopupRequest {};
+/// For what counts as a start though the game still runs: a click on a notification.
+struct TurnDailyRewardsRequest {};
 struct CollectDailyRewardsRequest {
     std::vector<DailyRewardType> Ids; ///< in the order of the calendar
 };

@@ -28,6 +28,7 @@ class DailyRewardsSystem : public ecs::System {
 
     ecs::Filter<ecs::Inc<DailyRewardComponent>> _days{this};
     ecs::Filter<ecs::Inc<OpenDailyRewardsPopupRequest>> _openRequests{this};
+    ecs::Filter<ecs::Inc<TurnDailyRewardsRequest>> _turnRequests{this};
     ecs::Filter<ecs::Inc<CollectDailyRewardsRequest>> _collectRequests{this};
     ecs::Filter<ecs::Inc<DisableJobRequirementsForOneLife>> _waivers{this};
     ecs::Filter<ecs::Inc<CharacterComponent, Wallet>, ecs::Exc<DeathProcess>> _living{this};
@@ -63,6 +64,10 @@ public:
         if (!Vitora::Application::IsDailyRewardsEnabled()) return;
         if (std::exchange(_lifeEnded, false) || !_newWorlds.Empty())
             for (ecs::Entity waiver : _waivers) waiver.Destroy();
+        for (ecs::Entity request : _turnRequests) {
+            request.Destroy();
+            if (_asking.Done()) _asking = engine::Start(AdvanceByServerTime());
+        }
         for (ecs::Entity request : _openRequests) {
             request.Destroy();
             if (HasConnection()) OpenRewardsPopup();

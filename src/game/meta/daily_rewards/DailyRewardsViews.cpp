@@ -47,6 +47,10 @@ class DailyRewardsPopupView : public ShowyPopupView<DailyRewardsPopup> {
     void Setup(const std::shared_ptr<DailyRewardsPopup>& settings) override {
         PopupView::Setup(settings);
         _title = CalendarWords::Text("daily_rewards_pp/title");
+        // After a notification it may be open before the time service has answered.
+        EventSystem::Subscribe<Messages::DailyRewardListUpdated>(this, [this](const auto& list) {
+            if (list->HasRewardToCollect && ActiveInHierarchy()) Refresh();
+        });
         _close.OnClick = [] { EventSystem::Send<Messages::Popup_Close>(); };
         _collect = &InstantiateActionButton({.Action = [collect = settings->CollectAction] {
                                                  if (collect) collect();
