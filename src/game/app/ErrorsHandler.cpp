@@ -139,7 +139,7 @@ void ErrorsHandler::ShowDataCorruptionPopup(const std::shared_ptr<Messages::Save
     saves.ResetSaveData(SaveDataType::Life);
     saves.ResetSaveData(SaveDataType::LifeIteration);
     saves.SaveCommonData();
-    CommonUtils::SendHandledError(error->Message);
+    CommonUtils::SendHandledError({{"Message", error->Message}, {"InvocationPlace", "ShowDataCorruptionPopup"}});
     if (!error->ShowPopup) return;
 
     auto* driver = engine::Single<ui::Stage>().FindOf<WorldDriver>();

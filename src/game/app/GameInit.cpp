@@ -41,6 +41,9 @@ public:
             std::make_shared<StateHolderOf<PermanentTracker>>(PermanentTracker::Id, _permanentTracker.Get());
         holders.Tracker = std::make_shared<StateHolderOf<Tracker>>(Tracker::Id, _tracker.Get());
         holders.EnergySaveData = Vitora::Application::EnergySaveData();
+        holders.AnalyticsManager = std::make_shared<StateHolderOf<AnalyticsManager>>(
+            AnalyticsManager::Id,
+            std::shared_ptr<AnalyticsManager>(std::shared_ptr<void>(), &AnalyticsManager::Instance()));
         saves.RegisterStateHoldersGroups(holders);
         saves.ResetGameStateData();
         Adventure::LoadIslandFiles(saves);

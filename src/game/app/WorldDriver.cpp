@@ -4,6 +4,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/kit/pool/TemplateInstancesProvider.h"
 
 namespace {
 
@@ -14,7 +15,10 @@ struct Lasting {
 
 } // namespace
 
-WorldDriver::~WorldDriver() { DestroySystems(); }
+WorldDriver::~WorldDriver() {
+    DestroySystems();
+    TemplateInstancesProvider::ClearPool();
+}
 
 void WorldDriver::OnStart() {
     _worldDateModule = std::make_shared<WorldDateModule>();

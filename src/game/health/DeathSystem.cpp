@@ -25,6 +25,8 @@
 #include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"
+#include "game/services/InGameTimeSystem.h"
+#include "game/services/ads/Banner.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
@@ -93,8 +95,9 @@ private:
     void BeginEnd(ecs::Entity entity, const Character& character) {
         HealthComponent health = entity.At<HealthComponent>();
         if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation)) PostWeeklyStep(Home(), DeathEvent{});
-        AnalyticsManager::Instance().SendCustomEvent(GameEvents::LifeEnds,
-                                                     {{"DeathType", reflect::NameOf(health.DeathType)}});
+        AnalyticsManager::Instance().SendCustomEvent(
+            GameEvents::LifeEnds,
+            {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(health.DeathType)}});
         Home().Post(DeathProcess{});
         entity.Put(DeathProcess{});
         ShowNotice(health);
@@ -146,13 +149,15 @@ private:
                  Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
              }}};
         if (character->AgeInYears() > 0)
-            page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [] {
+            page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [this] {
                                                 EventSystem::Send<Messages::DeathScreen_TimeMachineClick>();
+                                                Home().Post(ForceChangeBannerState{false});
                                             }});
         if (HasHeir(Home()))
             page.ActionsSettings.push_back({.Title = StartDynastySettings::Text("title/main"), .Action = [this] {
                                                 Home().Post(HideCurrentPopup{});
                                                 PopupViewManager::Instance().HideDarkBack();
+                                                Home().Post(ForceChangeBannerState{false});
                                                 Home().Post(InitStartDynastyInteraction{.PopupQueueId = QueueId()});
                                             }});
         AddToQueue(ShowPopup(std::move(page)));

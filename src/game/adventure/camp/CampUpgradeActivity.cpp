@@ -20,6 +20,14 @@
 #include "game/ui/popups/parts/DropdownSettings.h"
 #include "game/ui/popups/parts/InfoElements.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
+#include "game/adventure/core/rules/IslandEntry.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/adventure/core/rules/Price.h"
+#include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/ResultPopup.h"
+#include "game/ui/popups/Popup.h"
 
 #include <algorithm>
 

@@ -4,6 +4,8 @@
 #include "engine/ui/Controls.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/core/ContentCheck.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <vector>
 

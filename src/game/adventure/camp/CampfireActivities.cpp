@@ -17,6 +17,15 @@
 #include "game/model/parameters/Parameters.h"
 #include "game/model/person/Person.h"
 #include "game/ui/popups/parts/DropdownSettings.h"
+#include "game/adventure/core/rules/IslandEntry.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/adventure/core/rules/Price.h"
+#include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/parts/InfoElements.h"
+#include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/popups/ResultPopup.h"
 
 #include <algorithm>
 

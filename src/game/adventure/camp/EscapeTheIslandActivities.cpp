@@ -19,6 +19,16 @@
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/popups/PopupExtensions.h"
+#include "game/adventure/core/rules/IslandEntry.h"
+#include "game/adventure/core/Flags.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/adventure/core/rules/Price.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/ScreenEvents.h"
+#include "engine/Signal.h"
+#include "game/ui/popups/ResultPopup.h"
+#include "game/ui/popups/parts/InfoElements.h"
+#include "game/ui/navigation/NavigationElement.h"
 
 #include <algorithm>
 

@@ -3,6 +3,8 @@
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/core/ContentCheck.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <vector>
 

@@ -20,6 +20,14 @@
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/popups/parts/DropdownSettings.h"
+#include "game/adventure/core/rules/IslandEntry.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/parts/DropdownWithTitle.h"
+#include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/popups/ResultPopup.h"
 
 #include <algorithm>
 #include <cmath>

@@ -4,6 +4,10 @@
 #include "engine/ui/Controls.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/core/Chance.h"
+#include "game/core/ContentCheck.h"
+#include "game/core/Range.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/adventure/core/World.h"
 
 #include <vector>
 

@@ -7,6 +7,9 @@
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/adventure/quests/AdventureQuestsSettings.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/services/ServerConfig.h"
 
 #include <algorithm>
 

@@ -3,6 +3,7 @@
 #include "engine/Reflect.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/health/HealthComponents.h"
+#include "engine/Analytics.h"
 
 #include <map>
 

@@ -6,6 +6,7 @@
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/navigation/NavigationSettings.h"
 
 #include <algorithm>
 

@@ -7,6 +7,7 @@
 #include "game/core/NavigationElementType.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <vector>
 

@@ -6,6 +6,7 @@
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/facade/Model.h"
 
 using namespace Components;
 

@@ -6,6 +6,9 @@
 #include "game/model/parameters/Parameters.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"
+#include "game/adventure/core/Flags.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/model/person/PersonComponents.h"
 
 #include <optional>
 #include <vector>

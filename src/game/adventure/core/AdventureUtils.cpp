@@ -7,6 +7,11 @@
 #include "game/core/NavigationElementType.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/adventure/core/Diary.h"
+#include "game/adventure/core/World.h"
+#include "game/adventure/core/AdventureCommonSettings.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/core/Range.h"
 
 using namespace Components;
 

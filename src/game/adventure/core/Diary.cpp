@@ -1,6 +1,7 @@
 #include "game/adventure/core/Diary.h"
 
 #include "game/adventure/core/AdventureCommonSettings.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
 
 namespace Adventure {
 

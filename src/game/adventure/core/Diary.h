@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Reflect.h"
+#include "engine/OrderedMap.h"
 
 #include <vector>
 

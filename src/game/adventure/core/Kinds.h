@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "game/adventure/core/AdventureModel.h"
 
 namespace Adventure {
 

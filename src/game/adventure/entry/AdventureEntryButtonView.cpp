@@ -7,6 +7,13 @@
 #include "game/adventure/entry/IslandEntrance.h"
 #include "game/core/NavigationElementType.h"
 #include "game/ui/facade/Application.h"
+#include "engine/platform/Preferences.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "engine/ui/Element.h"
+#include "game/core/EventSystem.h"
+#include "game/save/SaveEvents.h"
+#include "game/core/SettingsProvider.h"
 
 using namespace Components;
 

@@ -2,6 +2,10 @@
 
 #include "engine/ui/Controls.h"
 #include "game/adventure/ui/screens/IslandScreens.h"
+#include "game/core/EventSystem.h"
+#include "engine/ui/Element.h"
+#include "game/ui/kit/Effects.h"
+#include "game/ui/kit/Shake.h"
 
 namespace Adventure {
 

@@ -10,6 +10,18 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
 #include "game/ui/popups/PopupView.h"
+#include "game/adventure/ui/popups/PoppingView.h"
+#include "game/core/SettingsProvider.h"
+#include "engine/ui/Stage.h"
+#include "game/adventure/ui/popups/RunPopups.h"
+#include "engine/ui/Element.h"
+#include "game/ui/kit/Effects.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "engine/platform/Preferences.h"
+#include "game/adventure/AdventureState.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "game/core/EventSystem.h"
+#include "game/adventure/entry/AdventureEntryButtonView.h"
 
 namespace Adventure {
 namespace {

@@ -6,6 +6,10 @@
 #include "game/meta/CommonSaveData.h"
 #include "game/services/ServerConfig.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
+#include "engine/time/Clock.h"
+#include "game/save/SaveDataManager.h"
+#include "game/ui/facade/Model.h"
+#include "game/save/SavedTime.h"
 
 using namespace Components;
 

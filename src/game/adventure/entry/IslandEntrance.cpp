@@ -14,6 +14,11 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
 #include "game/ui/popups/PopupExtensions.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Element.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "game/ui/facade/CrossSceneInfo.h"
+#include "game/ui/facade/Model.h"
 
 namespace Adventure {
 

@@ -2,6 +2,11 @@
 
 #include "engine/Reflect.h"
 #include "game/adventure/ui/screens/IslandScreens.h"
+#include "game/adventure/ui/popups/RunPopups.h"
+#include "game/ui/popups/Popup.h"
+#include "engine/ui/Element.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/ui/popups/notices/NewContentPreview.h"
 
 #include <functional>
 #include <vector>

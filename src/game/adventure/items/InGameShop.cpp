@@ -7,6 +7,8 @@
 #include "game/adventure/core/World.h"
 #include "game/adventure/items/ItemsSettings.h"
 #include "game/core/SettingsProvider.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/ui/ScreenEvents.h"
 
 #include <algorithm>
 

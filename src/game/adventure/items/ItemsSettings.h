@@ -5,6 +5,8 @@
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/rules/Bonuses.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/core/ContentCheck.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <vector>
 

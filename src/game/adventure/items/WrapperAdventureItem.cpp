@@ -11,6 +11,14 @@
 #include "game/core/NavigationElementType.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/adventure/core/World.h"
+#include "engine/ecs/World.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/ui/navigation/EntityRows.h"
+#include "game/ui/popups/ResultPopup.h"
 
 using namespace Components;
 

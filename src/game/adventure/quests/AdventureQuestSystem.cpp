@@ -12,6 +12,9 @@
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/adventure/quests/AdventureQuestsSettings.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/save/SaveEvents.h"
 
 #include <algorithm>
 

@@ -7,6 +7,8 @@
 #include "game/adventure/core/World.h"
 #include "game/adventure/items/ItemsSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
+#include "game/adventure/quests/AdventureQuestsSettings.h"
+#include "game/adventure/core/Flags.h"
 
 #include <algorithm>
 

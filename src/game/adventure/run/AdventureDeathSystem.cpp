@@ -10,6 +10,16 @@
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/adventure/core/World.h"
+#include "game/ui/popups/PopupQueueManager.h"
+#include "game/adventure/ui/screens/IslandScreens.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "game/core/EventSystem.h"
+#include "game/ui/facade/CrossSceneInfo.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/health/DeathSystem.h"
 
 using namespace Components;
 

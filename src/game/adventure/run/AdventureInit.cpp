@@ -12,6 +12,14 @@
 #include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationSettings.h"
+#include "game/core/SettingsProvider.h"
+#include "game/adventure/core/World.h"
+#include "game/ui/kit/ThemesProvider.h"
+#include "game/save/SaveDataManager.h"
+#include "game/adventure/core/Flags.h"
+#include "game/core/EventSystem.h"
+#include "game/save/GlobalSaveData.h"
+#include "game/save/SaveEvents.h"
 
 using namespace Components;
 

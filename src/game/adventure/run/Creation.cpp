@@ -14,6 +14,17 @@
 #include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/save/PersonSaveData.h"
+#include "game/model/person/Person.h"
+#include "game/health/HealthComponents.h"
+#include "game/model/WorldDateModule.h"
+#include "game/adventure/core/Diary.h"
+#include "game/model/person/Character.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/core/Range.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/person/Npc.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/save/SaveEvents.h"
 
 #include <algorithm>
 

@@ -18,6 +18,16 @@
 #include "game/model/parameters/Parameters.h"
 #include "game/model/person/PersonKinds.h"
 #include "game/ui/popups/parts/DropdownSettings.h"
+#include "engine/platform/KeyChords.h"
+#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "engine/Signal.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/popups/Popup.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/person/Npc.h"
 
 #include <algorithm>
 

@@ -4,6 +4,12 @@
 #include "engine/Runtime.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
+#include "engine/ui/Stage.h"
+#include "game/save/SaveDataManager.h"
+#include "game/core/EventSystem.h"
+#include "game/save/SaveEvents.h"
+#include "game/ui/facade/CrossSceneInfo.h"
+#include "game/adventure/core/World.h"
 
 using namespace Components;
 

@@ -13,6 +13,11 @@
 #include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/navigation/NavigationBlock.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Model.h"
 
 #include <algorithm>
 

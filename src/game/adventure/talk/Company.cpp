@@ -12,6 +12,9 @@
 #include "game/model/looks/Emotions.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/model/person/Person.h"
+#include "game/core/Range.h"
+#include "game/adventure/core/rules/Price.h"
+#include "game/model/parameters/Parameter.h"
 
 namespace Adventure {
 

@@ -13,6 +13,13 @@
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/core/SettingsProvider.h"
+#include "game/life/people/NpcScreenController.h"
+#include "game/adventure/core/Flags.h"
+#include "game/ui/navigation/NavigationSettings.h"
+#include "game/core/EventSystem.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/model/person/PersonComponents.h"
 
 #include <algorithm>
 

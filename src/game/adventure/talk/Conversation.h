@@ -9,6 +9,12 @@
 #include "game/model/TextEnriching.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/tracker/TrackTypes.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/adventure/core/rules/Price.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/adventure/core/rules/IslandEntry.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/ui/navigation/NavigationElement.h"
 
 #include <optional>
 #include <vector>

@@ -10,6 +10,9 @@
 #include "game/core/SettingsProvider.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/core/Range.h"
+#include "game/adventure/core/rules/Price.h"
+#include "game/model/parameters/Parameter.h"
 
 namespace Adventure {
 

@@ -5,6 +5,11 @@
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/app/GameScene.h"
 #include "game/app/Pipeline.h"
+#include "game/app/WorldDriver.h"
+#include "game/adventure/core/AdventureModel.h"
+#include "game/ui/facade/Model.h"
+#include "game/services/InGameTimer.h"
+#include "engine/ui/Element.h"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "game/core/ContentCheck.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/life/creation/town/WorldComponents.h"
 
 #include <algorithm>
 

@@ -4,6 +4,9 @@
 #include "game/adventure/core/Kinds.h"
 #include "game/core/Chance.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/core/ContentCheck.h"
+#include "game/core/Range.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <vector>
 

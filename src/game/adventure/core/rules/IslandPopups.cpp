@@ -1,4 +1,6 @@
 #include "game/adventure/core/rules/IslandPopups.h"
+#include "game/ui/popups/DefaultPopupView.h"
+#include "game/core/EventSystem.h"
 
 namespace Adventure {
 

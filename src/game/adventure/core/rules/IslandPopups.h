@@ -2,6 +2,9 @@
 
 #include "game/adventure/core/AdventureModel.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/Popup.h"
+#include "game/ui/popups/ShowPopup.h"
 
 #include <functional>
 

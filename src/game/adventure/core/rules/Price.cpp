@@ -5,6 +5,8 @@
 #include "game/adventure/core/AdventureModel.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "game/core/EventSystem.h"
 
 #include <algorithm>
 

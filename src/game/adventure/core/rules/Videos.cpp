@@ -2,6 +2,8 @@
 
 #include "engine/Runtime.h"
 #include "game/services/RewardVideo.h"
+#include "engine/ui/Stage.h"
+#include "game/ui/facade/Model.h"
 
 #include <algorithm>
 

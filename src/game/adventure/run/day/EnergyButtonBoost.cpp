@@ -10,6 +10,12 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/adventure/core/Flags.h"
+#include "game/ui/popups/Popup.h"
+#include "game/core/EventSystem.h"
+#include "game/adventure/core/World.h"
 
 using namespace Components;
 

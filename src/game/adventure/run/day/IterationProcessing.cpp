@@ -16,6 +16,18 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/adventure/run/day/MoraleSettings.h"
+#include "game/ui/popups/PopupViewManager.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/adventure/ui/screens/IslandScreens.h"
+#include "game/core/EventSystem.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/core/Range.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/save/SaveEvents.h"
 
 #include <algorithm>
 

@@ -8,6 +8,13 @@
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/core/EventSystem.h"
+#include "game/ui/popups/PopupViewManager.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 
 using namespace Components;
 

@@ -16,6 +16,9 @@
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/core/Range.h"
 
 using namespace Components;
 

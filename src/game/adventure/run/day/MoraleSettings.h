@@ -3,6 +3,9 @@
 #include "engine/Reflect.h"
 #include "game/core/MathUtils.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/core/ContentCheck.h"
+#include "game/core/Range.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <vector>
 

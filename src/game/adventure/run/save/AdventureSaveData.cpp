@@ -8,6 +8,7 @@
 #include "game/model/parameters/Parameters.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveCatalog.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
 
 #include <algorithm>
 

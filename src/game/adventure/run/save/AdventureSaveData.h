@@ -7,6 +7,10 @@
 #include "game/adventure/core/World.h"
 #include "game/model/parameters/Parameter.h"
 #include "game/save/PersonSaveData.h"
+#include "game/save/SaveDataManager.h"
+#include "game/adventure/core/Flags.h"
+#include "game/save/StateHolder.h"
+#include "game/model/parameters/Parameters.h"
 
 #include <vector>
 

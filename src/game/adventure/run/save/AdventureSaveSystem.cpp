@@ -9,6 +9,17 @@
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/popups/notices/DataLossNotice.h"
+#include "game/model/person/Person.h"
+#include "engine/files/Disk.h"
+#include "game/ui/kit/ThemesProvider.h"
+#include "game/adventure/core/Diary.h"
+#include "game/adventure/ui/screens/IslandScreens.h"
+#include "game/core/EventSystem.h"
+#include "game/save/GlobalSaveData.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/model/person/Npc.h"
+#include "game/save/SaveEvents.h"
 
 using namespace Components;
 

@@ -3,6 +3,11 @@
 #include "engine/ui/Controls.h"
 #include "game/ui/kit/sound/Sounds.h"
 #include "game/ui/popups/PopupView.h"
+#include "game/adventure/ui/popups/RunPopups.h"
+#include "game/ui/popups/Popup.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "engine/ui/Element.h"
+#include "game/core/EventSystem.h"
 
 #include <functional>
 

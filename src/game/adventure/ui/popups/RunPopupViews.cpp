@@ -7,6 +7,13 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
 #include "game/ui/popups/PopupView.h"
+#include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "game/adventure/ui/popups/PoppingView.h"
+#include "engine/ui/Element.h"
+#include "game/core/EventSystem.h"
+#include "game/ui/popups/PopupViewBase.h"
 
 namespace Adventure {
 namespace {

@@ -2,6 +2,8 @@
 
 #include "engine/ui/Controls.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/core/Flags.h"
+#include "game/ui/popups/Popup.h"
 
 #include <functional>
 #include <optional>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
+#include "engine/ui/Element.h"
 
 #include <vector>
 

@@ -9,6 +9,13 @@
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/screens/ActionsScreenController.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/ui/screens/ListButtons.h"
+#include "game/ui/navigation/NavigationBlock.h"
+#include "game/ui/appearance/PersonIcon.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Model.h"
+#include "engine/ui/Element.h"
+#include "game/adventure/ui/screens/StatusPanels.h"
 
 #include <algorithm>
 

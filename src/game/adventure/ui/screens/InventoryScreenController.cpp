@@ -16,6 +16,17 @@
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
+#include "game/adventure/ui/screens/BookView.h"
+#include "game/ui/screens/ListButtons.h"
+#include "game/ui/screens/ScreenManager.h"
+#include "game/ui/screens/HeaderView.h"
+#include "engine/ui/Element.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/core/EventSystem.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/facade/Model.h"
+#include "game/adventure/ui/screens/StatusPanels.h"
 
 using namespace Components;
 

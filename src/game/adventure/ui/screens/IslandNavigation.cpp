@@ -15,6 +15,13 @@
 #include "game/ui/screens/ListButtons.h"
 #include "game/ui/screens/ListSections.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/adventure/core/rules/IslandEntry.h"
+#include "game/adventure/core/World.h"
+#include "engine/ui/Element.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/navigation/EntityRows.h"
 
 using namespace Components;
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/ui/screens/ScreenManager.h"
+
 namespace Adventure {
 
 /// The island's screens are namesakes of the life's, so they are known by longer names.

@@ -10,6 +10,8 @@
 #include "game/core/MathUtils.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/adventure/core/Flags.h"
 
 #include <cmath>
 

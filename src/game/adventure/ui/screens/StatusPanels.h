@@ -2,6 +2,11 @@
 
 #include "engine/ui/Controls.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/ui/bars/ParameterBars.h"
+#include "game/core/EventSystem.h"
+#include "engine/ui/Element.h"
+#include "game/ui/kit/Shake.h"
 
 #include <functional>
 #include <optional>

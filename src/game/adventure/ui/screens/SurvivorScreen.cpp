@@ -5,6 +5,18 @@
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/ui/screens/ListButtons.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/screens/ScreenManager.h"
+#include "game/ui/screens/HeaderView.h"
+#include "game/adventure/core/rules/Price.h"
+#include "game/ui/appearance/PersonIcon.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Model.h"
+#include "game/core/EventSystem.h"
+#include "game/life/people/NpcScreenController.h"
+#include "game/ui/navigation/NavigationElement.h"
+#include "game/adventure/ui/screens/StatusPanels.h"
 
 #include <algorithm>
 
