@@ -1,6 +1,7 @@
 #pragma once
 
-#include "game/adventure/ui/screens/IslandScreens.h"
+
+#include "engine/Signal.h"
 
 #include <set>
 

@@ -9,7 +9,6 @@
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/core/rules/Videos.h"
 #include "game/adventure/items/InGameShop.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"

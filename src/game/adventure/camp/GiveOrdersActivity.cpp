@@ -11,7 +11,6 @@
 #include "game/adventure/core/World.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/core/rules/Rolls.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/ContentCheck.h"

@@ -2,7 +2,6 @@
 
 #include "game/adventure/core/Kinds.h"
 #include "game/core/MathUtils.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 
 namespace Adventure {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/EventSystem.h"
 #include "engine/ui/Element.h"
 #include "game/ui/kit/Effects.h"

@@ -10,7 +10,6 @@
 #include "game/adventure/entry/EventWindow.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/adventure/ui/popups/RunPopups.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
 #include "game/ui/popups/PopupExtensions.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/ui/popups/Popup.h"
 #include "engine/ui/Element.h"

@@ -5,7 +5,6 @@
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/core/text/StringUtils.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/adventure/core/AdventureSettingsProvider.h"
 
 namespace Adventure {

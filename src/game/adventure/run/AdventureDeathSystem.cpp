@@ -12,7 +12,6 @@
 #include "game/model/parameters/Parameters.h"
 #include "game/adventure/core/World.h"
 #include "game/ui/popups/PopupQueueManager.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "game/core/EventSystem.h"
 #include "game/ui/facade/CrossSceneInfo.h"

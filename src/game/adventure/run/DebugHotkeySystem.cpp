@@ -10,7 +10,6 @@
 #include "game/adventure/core/TextUtils.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/core/rules/IslandPopups.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/NavigationElementType.h"

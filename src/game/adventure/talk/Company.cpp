@@ -3,7 +3,6 @@
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/rules/Rolls.h"
 #include "game/adventure/talk/Conversation.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"

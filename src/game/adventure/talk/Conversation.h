@@ -3,7 +3,6 @@
 #include "engine/Reflect.h"
 #include "engine/Text.h"
 #include "game/adventure/core/AdventureModel.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/NavigationElementType.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/TextEnriching.h"

@@ -4,7 +4,6 @@
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/rules/Rolls.h"
 #include "game/adventure/talk/Conversation.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"

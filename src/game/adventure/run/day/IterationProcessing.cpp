@@ -19,7 +19,6 @@
 #include "game/adventure/run/day/MoraleSettings.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/adventure/core/AdventureSettingsProvider.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/EventSystem.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/life/creation/town/WorldComponents.h"

@@ -13,7 +13,6 @@
 #include "engine/files/Disk.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "game/adventure/core/Diary.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/EventSystem.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/life/creation/town/WorldComponents.h"
