@@ -62,7 +62,7 @@ private:
         Adventure::IslandNewContentPreview preview;
         preview.PrefsKey = Adventure::ISLAND_KEY;
         Home().Post(ShowPopup(std::move(preview)));
-        for (ecs::Entity entity : _islandDays) entity.At<AdventureComponent>().AdventureState.EventStartTime = {Now()};
+        for (ecs::Entity entity : _islandDays) entity.At<AdventureComponent>().AdventureState.EventStartTime = {engine::Single<engine::Clock>().LocalNow()};
         kept.Set(Adventure::IslandButtonKey, 1);
         _islandShowed = true;
     }
