@@ -18,6 +18,7 @@
 #include "game/ui/popups/parts/InputWithTitle.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/adventure/entry/IslandEntrance.h"
+#include "game/services/ServerConfig.h"
 
 using engine::Single;
 
@@ -46,6 +47,8 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
         Single<engine::Random>().Seed(seed); // a life does not depend on what the loading scene draws
         Single<engine::Loop>().Advance(0.1);
     }
+    // The island is announced only to who asks for it.
+    ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 1'000'000;
     Pass(0.1);
 }
 
