@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/Random.h"
+#include "engine/platform/Http.h"
 #include "engine/time/Loop.h"
 #include "engine/time/Motion.h"
 #include "engine/ui/Controls.h"
@@ -59,7 +60,9 @@ void HeadlessGame::Settle() {
     // Decorations may go on for ever, so this has an end too.
     for (int frame = 0, quiet = 0; frame < 600 && quiet < 5; ++frame) {
         loop.Advance();
-        quiet = Single<engine::Motions>().Any() ? 0 : quiet + 1; // what follows a motion begins a run or two later
+        const bool waits = _runtime.Has<engine::Http>() && Single<engine::Http>().IsBusy();
+        if (waits) Single<engine::Http>().AwaitAnswers(1);
+        quiet = waits || Single<engine::Motions>().Any() ? 0 : quiet + 1; // what follows begins a run or two later
     }
 }
 

@@ -72,6 +72,18 @@ Rectangle {
         label: screen.view.part("menu").label
         onClicked: screen.view.part("menu").press()
     }
+    RoundButton {
+        readonly property ElementNode phone: screen.view.part("datingSim")
+        visible: phone.active
+        x: screen.inset + screen.column - 108
+        y: 12
+        icon: phone.icon
+        label: phone.label
+        color: Theme.rose.base
+        edge: Qt.darker(Theme.rose.base, 1.35)
+        badge: phone.part("dot").active
+        onClicked: phone.press()
+    }
     IslandButton {
         id: island
         x: screen.inset + screen.column - 56
