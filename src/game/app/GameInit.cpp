@@ -18,6 +18,8 @@
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/meta/weekly_events/WeeklyEventSaveData.h"
+#include "game/adventure/entry/EventWindow.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
 
 using namespace Components;
 
@@ -45,6 +47,7 @@ public:
             std::shared_ptr<AnalyticsManager>(std::shared_ptr<void>(), &AnalyticsManager::Instance()));
         saves.RegisterStateHoldersGroups(holders);
         saves.ResetGameStateData();
+        Adventure::LoadIslandFiles(saves);
         saves.LoadCommonData();
 
         auto& global = saves.GetSaveData<Save::GlobalSaveData>();
@@ -53,6 +56,7 @@ public:
                                          global.LastReviewDateTime, global.RateUsState});
         Home().Post(TutorialCompletedSteps{global.TutorialCompletedSteps});
         SetupWeeklyEvents(saves);
+        Home().Post(Adventure::EventWindow::Build(saves.GetSaveData<Save::AdventureStateSaveData>()));
         SetupNavigationBlocks();
         TriggeredInteractivity::ConfigurationSet::Initialize(Vitora::Application::IsScenarioEnable());
         SettingsProvider::Get<MiniEventsSettings>().Initialize();

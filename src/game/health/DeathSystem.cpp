@@ -35,6 +35,10 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/adventure/entry/IslandEntrance.h"
+#include "game/adventure/AdventureState.h"
+#include "game/adventure/core/AdventureAnalytics.h"
+#include "game/ui/facade/Application.h"
 
 using namespace Components;
 
@@ -45,6 +49,7 @@ class DeathSystem : public ecs::System, public EventListener {
     ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<CharacterComponent, HealthComponent>> _characters{this};
     ecs::Filter<ecs::Inc<CharacterComponent, DeathProcess>> _dying{this};
+    ecs::Filter<ecs::Inc<AdventureComponent>> _islandDays{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
     ecs::Filter<ecs::Inc<NewLifeScreenOpened>> _newLifeScreens{this};
     ecs::Filter<ecs::Inc<DeathProcess>, ecs::Exc<CharacterComponent>> _notices{this};
@@ -150,6 +155,8 @@ private:
                  _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Died}});
                  Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
              }}};
+        if (Vitora::Application::IsAdventureEnable() && !_islandDays.Empty())
+            page.ActionsSettings.insert(page.ActionsSettings.begin(), IslandButton());
         if (character->AgeInYears() > 0)
             page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [this] {
                                                 EventSystem::Send<Messages::DeathScreen_TimeMachineClick>();
@@ -163,6 +170,17 @@ private:
                                                 Home().Post(InitStartDynastyInteraction{.PopupQueueId = QueueId()});
                                             }});
         AddToQueue(ShowPopup(std::move(page)));
+    }
+
+    /// Who stays after all is shown the last page again.
+    ActionButtonSettings IslandButton() {
+        auto ask = [this] {
+            Adventure::AdventureAnalytics::SendFromLife(Adventure::AdventureEvents::DeathPopupADVPopupButton);
+            Home().Post(SaveDataRequest{});
+            Home().Post(HideCurrentPopup{});
+            Adventure::ShowAdventureStartPopup(QueueId(), [this] { ShowLastPage(); });
+        };
+        return {.Title = CommonText("try_new_adventure"), .Action = ask, .IsGold = true};
     }
 
     // ---- everybody else

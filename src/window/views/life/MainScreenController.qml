@@ -99,10 +99,16 @@ Rectangle {
         badge: phone.part("dot").active
         onClicked: phone.press()
     }
+    IslandButton {
+        id: island
+        x: screen.inset + screen.column - 56
+        y: screen.cardY - height - screen.fit(14, 8)
+        entry: screen.view.part("island")
+    }
     Column {
         x: face.x + face.width + 10
         y: screen.fit(78, 58)
-        width: screen.column - face.width - (app.visible ? 80 : 32)
+        width: screen.column - face.width - (app.visible || island.visible ? 80 : 32)
         Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
             height: name.contentHeight
