@@ -57,7 +57,7 @@ private:
     void OfferLuck(IslandZoneType zone) {
         ActionButtonSettings watch = Closing(Tuning()._text("offer_button"), [this, zone] {
             if (!TryWatchVideo([this, zone] { StartMission(zone, true); }, [this] { BackToMap(IslandText("dismiss_ad")); }))
-                BackToMap(CommonText("check_connection"));
+                BackToMap(IslandText("check_connection"));
         });
         watch.ShowAdSign = true;
         DefaultPopup offer = AboutLuck(Tuning()._text("offer_content"));

@@ -115,7 +115,7 @@ void Trip::Pay(int option, EncounterPopupView& view) const {
         if (open) ApplyPaid(option, *open);
     };
     if (!TryWatchVideo(watched, [*this] { AskAgainAfter(IslandText("dismiss_ad")); }))
-        AskAgainAfter(CommonText("check_connection"));
+        AskAgainAfter(IslandText("check_connection"));
 }
 
 void Trip::ApplyPaid(int option, EncounterPopupView& view) const {

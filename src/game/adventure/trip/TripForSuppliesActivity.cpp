@@ -79,7 +79,7 @@ private:
         ActionButtonSettings watch = Closing(Tuning()._text("offer_ads"), [this] {
             Island().LiveFlags().TripForSuppliesBoosted = true;
             if (!TryWatchVideo([this] { Refresh(); }, [this] { GiveUp(Tuning()._text("add_dismiss")); }))
-                GiveUp(CommonText("check_connection"));
+                GiveUp(IslandText("check_connection"));
         });
         watch.ShowAdSign = true;
         return watch;
