@@ -5,10 +5,12 @@
 #include "engine/Runtime.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/Group.h"
+#include "engine/platform/Reporting.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "game/app/content/ContentOperations.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/core/AnalyticsManager.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/life/main/MainScreenController.h"
@@ -302,6 +304,17 @@ double AllYears() {
 }
 
 /// From the press on the button of the years to the new line of the diary, with 150 people around.
+/// With its line for the log, late in a life in a full town.
+double AnalyticsEvent() {
+    SampleLife game(3);
+    game.NewLife();
+    FillTown(game);
+    game.Live(80);
+    engine::Runtime::Current().Provide<engine::AnalyticsService>(engine::AnalyticsLog("/dev/null"));
+    return Typical(
+        101, [] { return Microseconds([] { AnalyticsManager::Instance().SendCustomEvent(GameEvents::AgePlus); }); });
+}
+
 double TapToDiary() {
     SampleLife game(3);
     game.NewLife();
@@ -372,6 +385,7 @@ constexpr Measure Measures[] = {
     {"year_ms_p95", "ms", SlowYear},
     {"ninety_years_s", "s", AllYears},
     {"tap_to_diary_ms", "ms", TapToDiary},
+    {"analytics_event_us", "us", AnalyticsEvent},
     {"stories_load_ms", "ms", LoadAllStories},
     {"save_ms", "ms", SaveLife},
     {"load_ms", "ms", LoadLife},

@@ -120,8 +120,8 @@ int main(int argc, char** argv) {
         if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
         SampleLife life(7);
         sample.Play(life);
-        ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
-        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"), {{"element", QVariant::fromValue(scene)}});
+        ElementNode* stage = ElementNode::Of(engine::Single<ui::Stage>().Root());
+        shoot(title, QUrl("qrc:/qt/qml/Life/Views/WholeStage.qml"), {{"stage", QVariant::fromValue(stage)}});
     }
     for (const std::string& id : TriggeredInteractivity::ConfigurationSet::MiniEventIds()) {
         const QString title = "scene-" + QString::fromStdString(id.substr(3)).toLower();

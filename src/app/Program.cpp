@@ -4,12 +4,14 @@
 #include "engine/Runtime.h"
 #include "engine/files/Disk.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Reporting.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
 #include "game/ui/facade/LaunchSettings.h"
+#include "window/DesktopNotifier.h"
 #include "window/Looks.h"
 #include "window/SoundPlayer.h"
 #include "window/ThemeFollower.h"
@@ -35,6 +37,12 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     runtime.Provide<engine::Disk>(std::make_shared<engine::RealDisk>());
     runtime.Provide<engine::Device>(engine::DesktopDevice());
     runtime.Provide<engine::Sound>(std::make_shared<SoundPlayer>());
+    runtime.Provide<engine::AnalyticsService>(
+        engine::AnalyticsLog(engine::Single<engine::UserFolder>().Path + "/analytics.log"));
+    auto& notifier = runtime.Provide<engine::Notifier>(DesktopNotifier());
+    // Starts as after a click on a notification of this kind.
+    if (auto at = app.arguments().indexOf("--notification"); at > 0)
+        notifier.LaunchedWith = "{\"PushNotificationType\":" + app.arguments().value(at + 1).toStdString() + "}";
     // The program can also be the other one of its two games.
     if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().VitoraVersion = PartVT::VT2;
 
@@ -55,6 +63,11 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     if (qml.rootObjects().isEmpty()) return 1;
     ThemeFollower theme(qml);
     auto& window = *qobject_cast<QQuickWindow*>(qml.rootObjects().first());
+    const engine::Subscription comeForward = notifier.Clicked.Subscribe([&window](const std::string&) {
+        window.setWindowStates(window.windowStates() & ~Qt::WindowMinimized);
+        window.raise();
+        window.requestActivate();
+    });
     if (opened) opened(window);
     GameLoop loop(window);
     return app.exec();

@@ -17,6 +17,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/adventure/entry/IslandEntrance.h"
 
 using engine::Single;
 
@@ -94,8 +95,11 @@ bool HeadlessGame::AnswerPopup() {
     if (!popup) return false;
     std::set<const ui::Button*> dice; // beside an input: it proposes a name, and answers nothing
     popup->Each<InputWithTitle>([&](InputWithTitle& input) { dice.insert(input.Find<ui::Button>("button")); });
-    popup->Each<ui::Button>(
-        [&](ui::Button& button) { pressed = pressed || (!dice.contains(&button) && button.Press()); });
+    const std::string island = CommonText("try_new_adventure");
+    popup->Each<ui::Button>([&](ui::Button& button) {
+        const bool leavesLife = button.Tag == Adventure::FlightTag || *button.Text == island;
+        pressed = pressed || (!dice.contains(&button) && !leavesLife && button.Press());
+    });
     return pressed;
 }
 

@@ -35,7 +35,7 @@ TEST(Window, EveryFileOpens) {
         }
         // These stand only in the hands of others.
         if (text.contains("\n    required property") || text.startsWith("RowSheet") || text.contains("\nRowSheet") ||
-            text.contains("\nBarWithTitleView"))
+            text.contains("\nBarWithTitleView") || text.contains("Poster {"))
             continue;
         std::unique_ptr<QObject> object(component.create());
         QCoreApplication::processEvents();

@@ -17,6 +17,8 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/adventure/entry/EventWindow.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
 
 using namespace Components;
 
@@ -39,8 +41,12 @@ public:
             std::make_shared<StateHolderOf<PermanentTracker>>(PermanentTracker::Id, _permanentTracker.Get());
         holders.Tracker = std::make_shared<StateHolderOf<Tracker>>(Tracker::Id, _tracker.Get());
         holders.EnergySaveData = Vitora::Application::EnergySaveData();
+        holders.AnalyticsManager = std::make_shared<StateHolderOf<AnalyticsManager>>(
+            AnalyticsManager::Id,
+            std::shared_ptr<AnalyticsManager>(std::shared_ptr<void>(), &AnalyticsManager::Instance()));
         saves.RegisterStateHoldersGroups(holders);
         saves.ResetGameStateData();
+        Adventure::LoadIslandFiles(saves);
         saves.LoadCommonData();
 
         auto& global = saves.GetSaveData<Save::GlobalSaveData>();
@@ -48,6 +54,7 @@ public:
         Home().Post(GlobalStateComponent{global.HardMode, global.InAppReviewYearsThresholdReached,
                                          global.LastReviewDateTime, global.RateUsState});
         Home().Post(TutorialCompletedSteps{global.TutorialCompletedSteps});
+        Home().Post(Adventure::EventWindow::Build(saves.GetSaveData<Save::AdventureStateSaveData>()));
         SetupNavigationBlocks();
         TriggeredInteractivity::ConfigurationSet::Initialize(Vitora::Application::IsScenarioEnable());
         SettingsProvider::Get<MiniEventsSettings>().Initialize();

@@ -10,10 +10,13 @@
 #include "game/ui/kit/MoveBack.h"
 #include "game/ui/popups/PopupViewManager.h"
 
-GameScene::GameScene() {
+PlayScene::PlayScene(InGameTimer::GameType counted) : _counted(counted) {
     _screenParent.Tag = "ScreenParent";
     _popupParent.Add<MoveBack>();
     _popupParent.Add<PopupLayer>();
+}
+
+GameScene::GameScene() : PlayScene(InGameTimer::GameType::Vitora) {
     Add<GameProcessingEcs>();
 
     auto& kept = engine::Single<engine::Preferences>();
@@ -24,11 +27,11 @@ GameScene::GameScene() {
                                    engine::Single<engine::Device>().Platform);
 }
 
-void GameScene::OnEnable() {
-    if (auto* timer = InGameTimer::Instance()) timer->ActivateCounter(InGameTimer::GameType::Vitora);
+void PlayScene::OnEnable() {
+    if (auto* timer = InGameTimer::Instance()) timer->ActivateCounter(_counted);
 }
-void GameScene::OnDisable() {
-    if (auto* timer = InGameTimer::Instance()) timer->DeactivateCounter(InGameTimer::GameType::Vitora);
+void PlayScene::OnDisable() {
+    if (auto* timer = InGameTimer::Instance()) timer->DeactivateCounter(_counted);
 }
 
 REGISTER_SCENE(GameScene, GameScene::Name);

@@ -17,10 +17,13 @@ struct Row {
 };
 
 /// The root comes first.
+using Table = std::vector<Row>;
 const std::vector<Row>& Rows();
+/// The same for the island.
+const Table& IslandRows();
 
 /// The rows whose system or event does not exist yet.
-std::vector<std::string> Pending();
+std::vector<std::string> Pending(const std::vector<Row>& rows = Rows());
 
 struct Built {
     std::shared_ptr<ecs::Group> Root;
@@ -29,7 +32,7 @@ struct Built {
 };
 
 /// `standing` are long-lived systems that are added as they are, under their name.
-Built Build(ecs::World& world, const std::map<std::string, std::shared_ptr<ecs::System>>& standing = {},
+Built Build(const Table& rows, ecs::World& world, const std::map<std::string, std::shared_ptr<ecs::System>>& standing = {},
             const std::vector<std::string>& emptyGroups = {});
 
 } // namespace Pipeline

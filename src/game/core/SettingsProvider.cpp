@@ -4,6 +4,7 @@
 #include "engine/Content.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "engine/files/Disk.h"
 
 #include <stdexcept>
 
@@ -22,6 +23,48 @@ const SettingsProvider::Known& KnownClass(const std::type_info& native) {
         if (static_cast<const reflect::RecordType*>(known.Type)->Native == native) return known;
     throw std::logic_error(engine::ClassName(native) + " lacks its REGISTER_SETTINGS");
 }
+
+/// The files in `settings/` of the user's folder. They lie over all others; a broken one is named and left out.
+class LocalSettings {
+public:
+    LocalSettings() {
+        if (!engine::Runtime::Current().Has<engine::Disk>()) return;
+        try {
+            const std::string folder = engine::Single<engine::UserFolder>().Path + "/settings";
+            for (const auto& [path, text] : engine::Single<engine::Disk>().ReadAll(folder))
+                if (path.ends_with(".json")) Take(path, text);
+        } catch (const engine::DiskError& error) {
+            engine::LogWarning(std::string("The local settings cannot be read: ") + error.what());
+        }
+    }
+
+    void LayOver(Settings::Base& settings, const reflect::Type& type) const {
+        if (auto file = _files.find(&type); file != _files.end()) Read(file->second, settings, type, "settings");
+    }
+
+private:
+    static void Read(const json::Value& file, Settings::Base& settings, const reflect::Type& type,
+                     const std::string& path) {
+        json::ReadInto(file, type, dynamic_cast<void*>(&settings), json::Form::Authored, path);
+    }
+
+    void Take(const std::string& path, const std::string& text) {
+        for (const auto& [name, known] : SettingsProvider::KnownClasses()) {
+            if (!path.ends_with("/" + SettingsProvider::FileNameOf(name))) continue;
+            try {
+                json::Value file = json::Parse(text, path);
+                Read(file, *known.Make(), *known.Type, path); // on trial, so that nothing of a broken one counts
+                _files[known.Type] = std::move(file);
+            } catch (const json::Error& error) {
+                engine::LogWarning(std::string("A settings file is ignored: ") + error.what());
+            }
+            return;
+        }
+        engine::LogWarning("A settings file is ignored: no settings are called like " + path);
+    }
+
+    std::map<const reflect::Type*, json::Value> _files;
+};
 
 } // namespace
 
@@ -59,7 +102,10 @@ void SettingsProvider::ReadFile(const Files& files, const Object& object) {
 void SettingsProvider::UsePack(const std::string& pack) {
     auto& provider = engine::Single<SettingsProvider>();
     provider._packFiles = ByFileName(engine::Single<engine::Content>().List("packs/" + pack));
-    for (const auto& [type, object] : provider._objects) ReadFile(provider._packFiles, object);
+    for (const auto& [type, object] : provider._objects) {
+        ReadFile(provider._packFiles, object);
+        engine::Single<LocalSettings>().LayOver(*object.Settings, *object.Type);
+    }
 }
 
 Settings::Base& SettingsProvider::Find(const std::type_info& native) {
@@ -74,5 +120,6 @@ Settings::Base& SettingsProvider::Find(const std::type_info& native) {
     Object object{known.Type, known.Make()};
     ReadFile(_files, object);
     ReadFile(_packFiles, object);
+    engine::Single<LocalSettings>().LayOver(*object.Settings, *object.Type);
     return *(_objects[native] = std::move(object)).Settings;
 }

@@ -25,6 +25,8 @@
 #include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"
+#include "game/services/InGameTimeSystem.h"
+#include "game/services/ads/Banner.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
@@ -33,6 +35,10 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/adventure/entry/IslandEntrance.h"
+#include "game/adventure/AdventureState.h"
+#include "game/adventure/core/AdventureAnalytics.h"
+#include "game/ui/facade/Application.h"
 
 using namespace Components;
 
@@ -43,6 +49,7 @@ class DeathSystem : public ecs::System, public EventListener {
     ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<CharacterComponent, HealthComponent>> _characters{this};
     ecs::Filter<ecs::Inc<CharacterComponent, DeathProcess>> _dying{this};
+    ecs::Filter<ecs::Inc<AdventureComponent>> _islandDays{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
     ecs::Filter<ecs::Inc<NewLifeScreenOpened>> _newLifeScreens{this};
     ecs::Filter<ecs::Inc<DeathProcess>, ecs::Exc<CharacterComponent>> _notices{this};
@@ -93,8 +100,9 @@ private:
     void BeginEnd(ecs::Entity entity, const Character& character) {
         HealthComponent health = entity.At<HealthComponent>();
         if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation)) PostWeeklyStep(Home(), DeathEvent{});
-        AnalyticsManager::Instance().SendCustomEvent(GameEvents::LifeEnds,
-                                                     {{"DeathType", reflect::NameOf(health.DeathType)}});
+        AnalyticsManager::Instance().SendCustomEvent(
+            GameEvents::LifeEnds,
+            {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(health.DeathType)}});
         Home().Post(DeathProcess{});
         entity.Put(DeathProcess{});
         ShowNotice(health);
@@ -145,17 +153,32 @@ private:
                  _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Died}});
                  Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
              }}};
+        if (Vitora::Application::IsAdventureEnable() && !_islandDays.Empty())
+            page.ActionsSettings.insert(page.ActionsSettings.begin(), IslandButton());
         if (character->AgeInYears() > 0)
-            page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [] {
+            page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [this] {
                                                 EventSystem::Send<Messages::DeathScreen_TimeMachineClick>();
+                                                Home().Post(ForceChangeBannerState{false});
                                             }});
         if (HasHeir(Home()))
             page.ActionsSettings.push_back({.Title = StartDynastySettings::Text("title/main"), .Action = [this] {
                                                 Home().Post(HideCurrentPopup{});
                                                 PopupViewManager::Instance().HideDarkBack();
+                                                Home().Post(ForceChangeBannerState{false});
                                                 Home().Post(InitStartDynastyInteraction{.PopupQueueId = QueueId()});
                                             }});
         AddToQueue(ShowPopup(std::move(page)));
+    }
+
+    /// Who stays after all is shown the last page again.
+    ActionButtonSettings IslandButton() {
+        auto ask = [this] {
+            Adventure::AdventureAnalytics::SendFromLife(Adventure::AdventureEvents::DeathPopupADVPopupButton);
+            Home().Post(SaveDataRequest{});
+            Home().Post(HideCurrentPopup{});
+            Adventure::ShowAdventureStartPopup(QueueId(), [this] { ShowLastPage(); });
+        };
+        return {.Title = CommonText("try_new_adventure"), .Action = ask, .IsGold = true};
     }
 
     // ---- everybody else

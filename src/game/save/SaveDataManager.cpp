@@ -1,6 +1,7 @@
 #include "game/save/SaveDataManager.h"
 
 #include "engine/Log.h"
+#include "engine/platform/Reporting.h"
 #include "engine/ui/Stage.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/CommonUtils.h"
@@ -150,7 +151,10 @@ void SaveDataManager::SaveGroups(const std::string& path, SaveDataType type, boo
     Send(std::move(files), path, async);
 }
 
-void SaveDataManager::SaveCommonData(bool async) { SaveGroups(_commonPath, SaveDataType::Common, async); }
+void SaveDataManager::SaveCommonData(bool async) {
+    engine::Single<engine::AnalyticsService>().Flush();
+    SaveGroups(_commonPath, SaveDataType::Common, async);
+}
 void SaveDataManager::SaveGameConfig() { SaveGroups(_configPath, SaveDataType::Config, false); }
 void SaveDataManager::SaveAdventureData(bool async) { SaveGroups(_adventurePath, SaveDataType::Adventure, async); }
 void SaveDataManager::SaveLifeData(const std::string& lifeId, bool async) {

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Element.h"
 
+#include <array>
 #include <optional>
 
 /// Counts how long the game has been played: in all, and in each of its three modes. The sums lie in the global save
@@ -24,5 +25,13 @@ public:
 
 private:
     void OnUpdate() override;
+    void OnPause(bool isPaused) override { _isPaused = isPaused; }
+    void OnQuit() override { SaveTimeOfDating(); }
+    /// The dating app saves nothing of the life's, and the next life would load the sums as they were before it.
+    void SaveTimeOfDating();
+
     std::optional<GameType> _activeGameType;
+    /// A float cannot count frames for long. One for each mode, and the total.
+    std::array<double, 4> _exact{};
+    bool _isPaused = false, _hasDated = false;
 };

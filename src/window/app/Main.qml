@@ -3,6 +3,7 @@ import QtQuick.Window
 import Life.Bridge
 import Life.Keys
 import Life.Theme
+import Life.Views
 
 // The game's window: all that stands on the stage, from the back to the front.
 Window {
@@ -20,11 +21,9 @@ Window {
 
     Keyboard {
         anchors.fill: parent
-        ViewStack {
-            part: window.stage
-        }
-        ViewStack {
-            part: window.stage.part("lasting")
+        WholeStage {
+            anchors.fill: parent
+            stage: window.stage
         }
     }
 }

@@ -297,9 +297,19 @@ static int FontStep(const QString& size) {
     return std::clamp(size.endsWith('%') ? qRound(size.chopped(1).toShort() * 0.03) : size.toInt() / 12, 1, 7);
 }
 
+/// The island's texts have small pictures in them, and three fixed colours that are painted in the window's own.
+static QString WithIslandTags(QString text) {
+    static const QRegularExpression sprite(R"re(<sprite="\w+" name="(\w+)">)re"), layout("</?(voffset|align|font)(=[^<>]*)?>");
+    static const QHash<QString, QString> pictures{{"Endurance", "⚡"}, {"Supplies", "🥥"}, {"Mind", "🧠"}, {"Health", "❤️"}, {"Gem", "💎"}};
+    if (!text.contains('<')) return text;
+    for (auto found = sprite.match(text); found.hasMatch(); found = sprite.match(text))
+        text.replace(found.capturedStart(), found.capturedLength(), pictures.value(found.captured(1)));
+    return text.remove(layout).replace("=#25B800>", "=#1E6E4C>").replace("=#FF586C>", "=#B4372A>").replace("=#5E5E5E>", "=#6B5C80>");
+}
+
 QString markup(const std::string& text) {
     static const QRegularExpression known(R"(&lt;(/?)(b|i|color|size)(?:=(#?[0-9A-Za-z]{1,16}%?))?&gt;)");
-    QString safe = Q(text).toHtmlEscaped();
+    QString safe = WithIslandTags(Q(text)).toHtmlEscaped();
     QString result;
     qsizetype last = 0;
     for (auto match = known.globalMatch(safe); match.hasNext();) {

@@ -59,7 +59,7 @@ Pressable {
                     size: whole.letters
                     strong: true
                     color: button.ink
-                    lineHeight: lineCount > 1 ? .98 : 1
+                    lineHeight: .98
                     maximumLineCount: 3
                     elide: Text.ElideRight
                     horizontalAlignment: button.icon === "" ? Text.AlignHCenter : Text.AlignLeft

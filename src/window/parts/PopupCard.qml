@@ -209,6 +209,7 @@ Item {
         color: card.accent.stageInk
         horizontalAlignment: card.closable ? Text.AlignLeft : Text.AlignHCenter
         fontSizeMode: Text.Fit
+        lineHeight: 1
         minimumPixelSize: 16
         height: Math.min(implicitHeight, 70)
         maximumLineCount: 2

@@ -8,6 +8,7 @@ QtObject {
     property bool dark: false
     property real textScale: 1
     property bool reducedMotion: false
+    property real bannerRoom: 0     // at the foot of the window, while a banner stands there
 
     readonly property string serif: "Noto Serif"
     readonly property string sans: "Noto Sans"

@@ -2,7 +2,9 @@
 #include "game/activities/common/ActivityEvents.h"
 #include "game/activities/companion/TripSettings.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/model/animals/DogCommunicationType.h"
 #include "game/model/animals/DogComponents.h"
+#include "game/model/person/PersonEvents.h"
 
 namespace {
 
@@ -154,6 +156,11 @@ TEST_F(InCompany, ADogPaysOnACruiseAndNotOnAHoliday) {
     dog->Parameters->Add(ParameterType::Happiness, std::make_shared<Parameter>(40, 0, 100));
     Components::PostDog(*Model.World(), dog);
     Me->AnimalsIds.push_back("rex");
+    int tripsForScenes = 0;
+    using Finished = Components::DogCommunicationFinished;
+    auto listening = ecs::Query<ecs::Inc<Finished>>(*Model.World()).Listen([&](ecs::Entity event) {
+        tripsForScenes += event.At<Finished>().DogCommunicationType == DogCommunicationType::TravelWithDog;
+    });
     for (auto [entry, price] : {std::pair{Nav::Cruise, 2750.f}, {Nav::Vacation, 875.f}}) {
         float money = Money(), happiness = dog->Parameters->Get(ParameterType::Happiness)->Value();
         DrawsAre(0.75f);
@@ -167,6 +174,7 @@ TEST_F(InCompany, ADogPaysOnACruiseAndNotOnAHoliday) {
         EXPECT_EQ(dog->Parameters->Get(ParameterType::Happiness)->Value(), happiness + 7);
         EXPECT_NE(LastDiaryLine().find("Rex"), std::string::npos);
     }
+    EXPECT_EQ(tripsForScenes, 2);
 }
 
 TEST_F(InCompany, AfterAStoryTheCruiseGivesMeNothingAndTheHolidayASecondLine) {

@@ -5,7 +5,10 @@
 #include "engine/files/Cipher.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
+#include "engine/ui/Stage.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/model/CommonSettings.h"
+#include "support/HeadlessGame.h"
 #include "support/LocalServer.h"
 #include "support/MemoryDisk.h"
 
@@ -19,7 +22,9 @@ namespace {
 struct ContentLoadingTest : testing::Test {
     std::string Pack = std::string(3000, 's');
     std::atomic<int> Fetched = 0;
+    std::atomic<bool> Away = false;
     LocalServer Server{[this](const LocalServer::Request& request) -> LocalServer::Answer {
+        if (Away) return {503, ""};
         if (request.Path == "/VT1/Android/catalog_1.0.0.json")
             return {200, R"({"Packs": [{"Key": "../stories", "Labels": ["StoryLocale-en", "StoryType-AgePlus"],
                     "File": "stories.json", "Size": 3000, "Md5": ")" +
@@ -67,6 +72,26 @@ TEST_F(ContentLoadingTest, FetchesAPackOnceAndKeepsIt) {
     EXPECT_EQ(Fetched, 1);
     EXPECT_TRUE(Events.empty()) << "what is here needs no download";
     EXPECT_EQ(Single<Preferences>().GetInt("FirstClearCache"), 2);
+}
+
+TEST_F(ContentLoadingTest, WhatIsHereIsPlayedWhileTheHostIsAway) {
+    Start();
+    ASSERT_TRUE(Load()->IsDone());
+    Away = true;
+    Start();
+    EXPECT_EQ(Single<RemoteContent>().Texts(StoryPacks::LabelsOf("AgePlus")).size(), 1u);
+}
+
+TEST_F(ContentLoadingTest, BackGoesOnWithoutAPackThatCannotBeHad) {
+    Pack = "not what the catalog promised";
+    Start();
+    SettingsProvider::Get<CommonSettings>().ConfigMode = ConfigMode::IgnoreRemoteAndSaved;
+    auto& stage = Single<ui::Stage>();
+    stage.Load("LoadingScene");
+    Single<Loop>().Advance();
+    ASSERT_TRUE(PassUntil([] { return HeadlessGame::Press("back"); }));
+    EXPECT_TRUE(PassUntil([&] { return stage.SceneName() == "GameScene"; }));
+    EXPECT_EQ(Fetched, 1);
 }
 
 TEST_F(ContentLoadingTest, AFailedDownloadCanBeTriedAgain) {

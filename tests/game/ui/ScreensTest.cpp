@@ -151,7 +151,7 @@ TEST_F(ScreensTest, WhatIsLockedComesLastAndSomeEntriesHaveTheirPlace) {
     EXPECT_EQ(rows.front(), first) << "the buttons stay and only look different";
     World.Post(UpdateCurrentScreen{});
     Pass(0.1);
-    EXPECT_EQ(Rows(), "Night life, Romance, Look for love, Go out, Art, Health, Crime, Licences");
+    EXPECT_EQ(Rows(), "Night life, Romance, Go out, Art, Health, Look for love, Licences, Crime");
 }
 
 TEST_F(ScreensTest, AButtonSaysWhatItsEntryIsLike) {

@@ -90,13 +90,14 @@ void Player::NewLife() {
     if (!_me) throw std::runtime_error("no life begins, " + _game->Standing());
 }
 
-Report Player::Live() {
+Report Player::Live(Sitting sitting) {
+    _sitting = sitting;
     _report.Lives = 1;
     try {
         NewLife();
         do {
             if (_habit.Blind) LiveBlindly();
-            while (!_habit.Blind && !IsOver()) LiveYear();
+            while (!_habit.Blind && !IsOver() && (!sitting.Years || _report.Years < sitting.Years)) LiveYear();
             if (!_report.Failures.empty() || !IsOver()) break;
             _report.AgesAtDeath.push_back(Me().AgeInYears());
             for (auto& watch : _watches) watch->OnDeath();
@@ -204,7 +205,7 @@ void Player::Act(ui::Pressable& control) {
     const auto share = static_cast<float>(Draw());
     if (auto* button = dynamic_cast<ui::Button*>(&control)) {
         if (_reader && !button->Text->empty()) *_reader << "    > " << *button->Text << '\n';
-        button->Press();
+        if (!_sitting.Hand || !_sitting.Hand->Press(*button)) button->Press();
     } else if (auto* toggle = dynamic_cast<ui::Toggle*>(&control)) {
         toggle->Press();
     } else if (auto* slider = dynamic_cast<ui::Slider*>(&control)) {

@@ -13,6 +13,19 @@ namespace bot {
 
 class Watch;
 
+/// Presses in the player's stead, through a window.
+struct Hand {
+    virtual ~Hand() = default;
+    /// False leaves the press to the player.
+    virtual bool Press(ui::Button& button) = 0;
+};
+
+struct Sitting {
+    bot::Hand* Hand = nullptr;
+    /// After so many the player gets up; 0 is never.
+    int Years = 0;
+};
+
 /// Lives one life by a habit, pressing what a player would press. The same seed and habit give the same life.
 class Player {
 public:
@@ -20,7 +33,7 @@ public:
     Player(std::uint64_t seed, Habit habit, std::ostream* reader = nullptr);
     ~Player();
     /// To its end, or to the first failure.
-    Report Live();
+    Report Live(Sitting sitting = {});
 
     // ---- for the rules of habits
     Character& Me() const { return *_me; }
@@ -80,6 +93,7 @@ private:
 
     const std::uint64_t _seed;
     Habit _habit;
+    Sitting _sitting;
     std::ostream* _reader;
     Report _report;
     std::mt19937_64 _choice;

@@ -92,7 +92,12 @@ void Player::AnswerAll() {
 
 bool Player::AnswerOnce() {
     ui::Ref<ui::Element> question = const_cast<ui::Element*>(Question());
-    if (!question || Open<ui::Button>(*question).empty()) return false;
+    if (!question) return false;
+    if (Open<ui::Button>(*question).empty()) { // a form may want a tick before it can be sent
+        const std::vector<ui::Toggle*> ticks = Open<ui::Toggle>(*question);
+        if (!ticks.empty()) Act(*ticks.front());
+        return !ticks.empty();
+    }
     FillIn(*question);
     if (!question) return true;
 

@@ -1,7 +1,9 @@
 #include "game/activities/companion/Outing.h"
 
 #include "game/life/people/NpcScreenController.h"
+#include "game/model/animals/DogCommunicationType.h"
 #include "game/model/animals/DogComponents.h"
+#include "game/model/person/PersonEvents.h"
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/ui/facade/Model.h"
 
@@ -89,6 +91,12 @@ void ShowEnjoyment(Visit& visit, ResultPopup& result, float enjoyment, std::stri
 void React(Visit& visit) {
     if (visit.CompanionNpc())
         CommunicationUtils::PlayReactionAnim(visit.Companion, CompanionFaces(), visit.Kept<CompanionReaction>().Value);
+}
+
+void BringDogHome(Visit& visit) {
+    if (DogOf(visit))
+        visit.World.Post(DogCommunicationFinished{
+            DogCommunicationType::TravelWithDog, {visit.Companion}, std::make_shared<DogCommunicationResultTrigger>()});
 }
 
 void RaiseSympathy(Visit& visit, float amount) {

@@ -44,6 +44,8 @@ Parameter& Of(const IParametersOwner& companion, ParameterType type);
 void ShowEnjoyment(Visit& visit, ResultPopup& result, float enjoyment, std::string title = {});
 /// A step for after that result: the face on the person's own screen answers too.
 void React(Visit& visit);
+/// The last step of a trip: a dog that came along may start a scene on the way back.
+void BringDogHome(Visit& visit);
 /// Sympathy is attraction, so only adults gain any.
 void RaiseSympathy(Visit& visit, float amount);
 /// The person's screen is open, or its list of things to do together.

@@ -40,7 +40,7 @@ private:
     Steps Flow(Visit& visit) override {
         // Only whose screen was open, or who asked, has a part in the story.
         Steps steps{Ask(&Ramble::Plan), Story(visit.Id(), Now().Theme, bool(visit.Companion)),
-                    Result(&Ramble::ComeBack), &Companions::React};
+                    Result(&Ramble::ComeBack), &Companions::React, &Companions::BringDogHome};
         if (!visit.Invited) steps.insert(steps.begin(), Limit(Now().Settings._countPerIteration));
         return steps;
     }

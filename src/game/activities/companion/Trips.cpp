@@ -55,6 +55,7 @@ protected:
             steps.insert(steps.begin(), Limit(allowed, {.TooMuch = {"too_much_interaction_pp/text",
                                                                     "too_much_interaction_pp/header"}}));
         steps.insert(steps.end(), journey.begin(), journey.end());
+        steps.emplace_back(&Companions::BringDogHome);
         return steps;
     }
 

@@ -6,7 +6,7 @@
 
 #include <functional>
 
-/// Asks the content host what there is. A host that does not answer offers nothing, and the game goes on.
+/// Asks the content host what there is. A host that does not answer offers nothing new, and the game goes on.
 class RemoteCatalogLoadingOperation : public LoadingOperation {
 public:
     RemoteCatalogLoadingOperation();

@@ -35,6 +35,41 @@ std::optional<std::string> Cached(const CatalogEntry& pack) {
     return bytes && IsTrue(pack, *bytes) ? bytes : std::nullopt;
 }
 
+std::optional<RemoteCatalog> ReadCatalog(const std::string& text) {
+    try {
+        return json::Read<RemoteCatalog>(text, json::Form::Plain, "catalog");
+    } catch (const json::Error& error) {
+        engine::LogWarning(error.what());
+        return std::nullopt;
+    }
+}
+
+std::string CatalogPath() { return CacheFolder() + "/" + engine::Md5(RemoteContent::CatalogUrl()) + ".json"; }
+
+void KeepCatalog(const std::string& text) {
+    if (!engine::Runtime::Current().Has<engine::Disk>()) return;
+    try {
+        engine::Single<engine::Disk>().MakeFolder(CacheFolder());
+        engine::Single<engine::Disk>().WriteWhole(CatalogPath(), text);
+    } catch (const engine::DiskError& error) {
+        engine::LogWarning(error.what());
+    }
+}
+
+/// The last one that came, without the packs that were never fetched: a host that is away cannot give them.
+std::optional<RemoteCatalog> KeptCatalog() {
+    if (!engine::Runtime::Current().Has<engine::Disk>()) return std::nullopt;
+    try {
+        const auto text = engine::Single<engine::Disk>().Read(CatalogPath());
+        auto catalog = text ? ReadCatalog(*text) : std::nullopt;
+        if (catalog) std::erase_if(catalog->Packs, [](const CatalogEntry& pack) { return !Cached(pack); });
+        return catalog;
+    } catch (const engine::DiskError& error) {
+        engine::LogWarning(error.what());
+        return std::nullopt;
+    }
+}
+
 bool CarriesAll(const CatalogEntry& pack, const std::vector<std::string>& labels) {
     return std::ranges::all_of(
         labels, [&](const std::string& label) { return std::ranges::find(pack.Labels, label) != pack.Labels.end(); });
@@ -47,15 +82,13 @@ std::string RemoteContent::CatalogUrl() {
 }
 
 void RemoteContent::LoadCatalog(Done done) {
-    engine::Single<engine::Http>().Send({.Url = CatalogUrl()}, [=, this](const engine::HttpAnswer& answer) {
-        bool success = answer.Result == engine::HttpAnswer::Result::Success;
-        if (success) try {
-                _catalog = json::Read<RemoteCatalog>(answer.Body, json::Form::Plain, "catalog");
-            } catch (const json::Error& error) {
-                engine::LogWarning(error.what());
-                success = false;
-            }
-        done(success);
+    const engine::HttpRequest request{.Url = CatalogUrl(), .TimeoutSeconds = 5};
+    engine::Single<engine::Http>().Send(request, [=, this](const engine::HttpAnswer& answer) {
+        std::optional<RemoteCatalog> sent;
+        if (answer.Result == engine::HttpAnswer::Result::Success) sent = ReadCatalog(answer.Body);
+        if (sent) KeepCatalog(answer.Body);
+        if (auto known = sent ? sent : KeptCatalog()) _catalog = std::move(*known);
+        done(sent.has_value());
     });
 }
 

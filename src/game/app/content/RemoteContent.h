@@ -33,7 +33,7 @@ class RemoteContent {
 public:
     using Done = std::function<void(bool success)>;
 
-    /// Without an answer the catalog stays as it is.
+    /// Without an answer it lists the packs that are here.
     void LoadCatalog(Done done);
     static std::string CatalogUrl();
     bool CatalogLists(const std::string& key) const { return Find(key) != nullptr; }

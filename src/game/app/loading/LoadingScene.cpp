@@ -4,10 +4,27 @@
 #include "game/app/content/RemoteContent.h"
 #include "game/app/loading/LoadingBarController.h"
 #include "game/app/loading/LoadingTextAnimation.h"
+#include "game/app/loading/ServiceOperations.h"
 #include "game/app/loading/StartupOperations.h"
+#include "game/save/SaveDataManager.h"
 #include "game/services/InGameTimer.h"
+#include "game/services/debug/LogViews.h"
+#include "game/services/notifications/PushNotificationProvider.h"
+#include "game/ui/facade/CrossSceneInfo.h"
 
 namespace {
+
+/// The packs that the player has chosen to do without, for this run.
+struct PacksLeftOut {
+    std::set<std::string> Keys;
+};
+
+/// Wakes what lives through all scenes.
+void InitializeLasting() {
+    InGameTimer::Initialize();
+    PushNotificationProvider::Initialize();
+    InitializeLogViews();
+}
 
 /// Gets everything ready, one after the other, and leads into the game.
 class LoadingScene : public ui::View {
@@ -25,19 +42,30 @@ class LoadingScene : public ui::View {
         std::vector<std::string> keys;
         for (const std::string& type : StoryPacks::Types())
             for (std::string& key : engine::Single<RemoteContent>().KeysWith(StoryPacks::LabelsOf(type)))
-                keys.push_back(std::move(key));
+                if (!engine::Single<PacksLeftOut>().Keys.contains(key)) keys.push_back(std::move(key));
         return keys;
     }
 
-    void ShowTrouble(LoadingOperation& operation) {
+    static void GoOnWithoutMissingPacks() {
+        for (const std::string& key : KeysOfStories())
+            if (engine::Single<RemoteContent>().BytesToLoad(key) > 0) engine::Single<PacksLeftOut>().Keys.insert(key);
+        if (!engine::Single<SaveDataManager>().GetLifeDataList().empty())
+            CrossSceneInfo::Instance().SceneInfo[reflect::NameOf(CrossSceneInfo::InfoType::SkipStartScreen)] = true;
+        engine::Single<ui::Stage>().Load("LoadingScene");
+    }
+
+    void ShowTrouble(LoadingOperation& download, RemoteResourceLoadFailType failType) {
         _trouble.Header = LocalizationProvider::GetRandom("no_internet_connection");
         _trouble.Content = LocalizationProvider::GetRandom("check_internet_connection");
         _trouble.Back.Text = LocalizationProvider::GetRandom("back");
-        _trouble.Back.OnClick = [] { engine::Single<ui::Stage>().Load("LoadingScene"); };
+        _trouble.Back.OnClick = &GoOnWithoutMissingPacks;
         _trouble.Retry.Text = LocalizationProvider::GetRandom("retry");
-        _trouble.Retry.OnClick = [this, &operation] {
+        _trouble.Retry.OnClick = [this, &download, failType] {
             _trouble.Active = false;
-            operation.Begin();
+            if (failType == RemoteResourceLoadFailType::RemoteResourceNotReachable) return download.Begin();
+            engine::Single<RemoteContent>().LoadCatalog([scene = ui::Ref<ui::View>(this), &download](bool) {
+                if (scene) download.Begin();
+            });
         };
         _trouble.Active = true;
     }
@@ -47,12 +75,14 @@ class LoadingScene : public ui::View {
         _operations.Add<LocalizationSettingsInitializationOperation>();
         _operations.Add<LocalizationProviderInitializationOperation>([this] { _text.InitText(); });
         _operations.Add<ServerConfigLoading>();
+        _operations.Add<SdkInitializationOperation>();
+        _operations.Add<AdsProviderInitializationOperation>();
         _operations.Add<RemoteCatalogLoadingOperation>();
         auto& download = _operations.Add<ContentDownloadingOperation>(&KeysOfStories);
-        download.OnFail = [this, &download](RemoteResourceLoadFailType) { ShowTrouble(download); };
+        download.OnFail = [this, &download](RemoteResourceLoadFailType type) { ShowTrouble(download, type); };
         _operations.Add<StoriesLoadingOperation>();
         _operations.Add<WaitTimeOperation>();
-        _operations.Add<SingletonInitializationOperation>(&InGameTimer::Initialize);
+        _operations.Add<SingletonInitializationOperation>(&InitializeLasting);
         auto& game = _operations.Add<SceneLoadingOperation>("GameScene", false);
         _bar.Follow(_operations, [&game] { game.ActivateScene(); });
     }

@@ -4,7 +4,9 @@
 #include "game/life/main/Diary.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/SimpleWorkService.h"
+#include "game/services/ads/Banner.h"
 #include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/parts/Bars.h"
 #include "game/ui/screens/ScreenUtils.h"
@@ -98,6 +100,7 @@ class DeathPopupView : public PopupView<DeathPopup> {
 
     void Setup(const std::shared_ptr<DeathPopup>& settings) override {
         PopupView::Setup(settings);
+        Vitora::Model::Instance().Send(Components::ForceChangeBannerState{true});
         const Character& character = *settings->Character;
         _name = character.FullName();
         _age = StringUtils::Format(LocalizationProvider::GetRandom("death_popup_age_text"), {character.AgeInYears()});

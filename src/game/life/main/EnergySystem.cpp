@@ -5,6 +5,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/save/EnergySaveData.h"
 #include "game/services/ServerConfig.h"
+#include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/screens/ScreenManager.h"
@@ -30,7 +31,9 @@ public:
         if (!Vitora::Application::IsEnergyEnabled()) return;
         EventSystem::Subscribe<Messages::ScreenChanged>(this, &EnergySystem::Refresh);
         EnergySaveData& saved = Saved();
-        saved.NotificationId.clear(); // nothing is scheduled for a game that runs
+        if (auto* notifications = PushNotificationProvider::Instance(); notifications && !saved.NotificationId.empty())
+            notifications->RemoveScheduledNotification(saved.NotificationId);
+        saved.NotificationId.clear();
         if (Vitora::Application::IsFirstSession())
             Add(Config().MaxEnergy);
         else if (!saved.UserFirstLaunchVerified)

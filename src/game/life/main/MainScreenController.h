@@ -6,6 +6,7 @@
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/adventure/entry/AdventureEntryButtonView.h"
 
 namespace Messages {
 /// The player wants some years back.
@@ -48,6 +49,8 @@ private:
     PersonParameterBar _looks{this, "looks", ParameterType::Looks};
     PersonParameterBar _stress{this, "stress", ParameterType::Stress};
     PersonParameterBar* const _parameterBars[5] = {&_happiness, &_health, &_smarts, &_looks, &_stress};
+
+    Adventure::AdventureEntryButtonView _island{this, "island"};
 
     ui::List _diary{this, "diary"};
     std::vector<DiaryYearView*> _diaryYears;

@@ -3,6 +3,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/model/parameters/HardMode.h"
 #include "game/save/GlobalSaveData.h"
+#include "game/services/debug/DebugConsole.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
@@ -57,6 +58,9 @@ public:
             });
         case Nav::HardMode:
             return Switched([this] { SwitchHardMode(); });
+        case Nav::MenuAppVersion:
+            DebugConsole::TryOpenWithCounter();
+            return false;
         case Nav::InstagramButton:
             engine::Single<engine::Device>().OpenLink(SettingsProvider::Get<MenuSettings>().SocialPage);
             return false;

@@ -3,6 +3,8 @@
 #include "engine/Random.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/settings/KidsSettings.h"
+#include "game/services/debug/CheatMenu.h"
+#include "game/services/debug/DebugConsole.h"
 #include "game/social/communication/Speech.h"
 #include "game/ui/bars/RecentChanges.h"
 #include "game/ui/facade/Model.h"
@@ -79,6 +81,11 @@ void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& poi
     _mode = activities ? NpcScreenMode::Activities : NpcScreenMode::Interaction;
     _activitiesPanel.Active = activities;
     _interactionPanel.Active = !activities;
+    _cheats.Active = activities && DebugConsole::IsUnlocked();
+    if (_cheats.Active) {
+        auto* menu = _cheats.FindOf<CheatMenu>();
+        (menu ? *menu : _cheats.Add<CheatMenu>()).SetPersons(npc, Vitora::Model::Instance().GetCharacter());
+    }
     _headerView.SetData(point->GetScreenData());
     _name = npc->GetFullName();
     _info = ScreenUtils::WhoIs(*npc);

@@ -94,6 +94,8 @@ private:
     ui::Element _activitiesPanel{this, "activitiesPanel"};
     ui::Text _activitiesTitle{&_activitiesPanel, "activitiesTitle"};
     ui::List _communications{&_activitiesPanel, "communications"};
+    /// Empty but for testers.
+    ui::List _cheats{this, "cheats"};
 
     ui::Element _interactionPanel{this, "interactionPanel"};
     ui::Text _activityTitle{&_interactionPanel, "activityTitle"}, _activityText{&_interactionPanel, "activityText"};

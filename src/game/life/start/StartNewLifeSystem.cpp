@@ -2,6 +2,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/life/start/NewLife.h"
 #include "game/model/WorldEvents.h"
+#include "game/services/ads/Banner.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/screens/ScreenManager.h"
 
@@ -35,6 +36,7 @@ private:
         Home().Post(HideCurrentPopup{});
         AnalyticsManager::Instance().SendCustomEvent(
             GameEvents::NewLifeClick, {{reflect::NameOf(EventsData::CurrentScreen), reflect::NameOf(click.Context)}});
+        Home().Post(ForceChangeBannerState{false});
         ScreenManager::Instance().ReplacePrevious("NewLifeScreenController", Direction::None, Direction::None, true);
         Home().Post(NewLifeScreenOpened{});
         PopupQueueManager::Instance().MarkAsCompleteCurrentPopup();

@@ -7,6 +7,7 @@
 #include "game/life/start/StartPopup.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
@@ -38,8 +39,13 @@ private:
     void ChooseFirstScreen() {
         // There are no first steps to take yet.
         if (!Application::GetTutorialState()) Application::MarkTutorialAsComplete();
-        if (Application::HasCharacterSave()) return ShowStartPopup();
+        const auto* notifications = PushNotificationProvider::Instance();
+        const bool called = notifications && !notifications->GetLastNotificationIntentData().empty();
         auto& screens = ScreenManager::Instance();
+        if (Application::HasCharacterSave()) {
+            if (!called) return ShowStartPopup();
+            return screens.IsBlockerActive() ? screens.PerformActionAtAnimationFinish(&Continue) : Continue();
+        }
         const std::string* current =
             screens.CurrentScreen() ? ScreenManager::NameOf(typeid(*screens.CurrentScreen())) : nullptr;
         if (!current || *current != "NewLifeScreenController")

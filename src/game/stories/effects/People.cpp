@@ -2,7 +2,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/stories/effects/StorySubjects.h"
 
-// Friends and partners won and lost, and how others see somebody.
+// Friends and partners won and lost.
 
 namespace {
 
@@ -38,20 +38,6 @@ void LosePersonalRelationshipByFlag(const StoryTarget& target) {
     target.Tracker.TrackMany(pairs);
 }
 
-/// Only what is raised feels the parameter's multiplier, and danger in both directions.
-StorySubjects::Effect ChangeReputation(float respect, float danger, float diligence) {
-    return [=](const StoryTarget& target) {
-        auto move = [&](ParameterType type, float by) {
-            Parameter& parameter = *target.Person.Parameters->Get(type);
-            if (by == 0) return;
-            by > 0 || type == ParameterType::Dangerous ? parameter.Inc(by) : parameter.Dec(-by);
-        };
-        move(ParameterType::Authority, respect);
-        move(ParameterType::Dangerous, danger);
-        move(ParameterType::Diligence, diligence);
-    };
-}
-
 } // namespace
 
 void NpcTrackByFlagChange(const StoryTarget& target, NpcCommunicationType interaction) {
@@ -70,22 +56,4 @@ REGISTER_STORY_SUBJECT(Relationships) {
     for (auto flag : {BreakUp, Divorce, LoseAFriend, LoseAnEnemy})
         subjects.OnNpc[flag] = LosePersonalRelationshipByFlag;
     subjects.OnNpc[Rumble] = [](const StoryTarget& target) { NpcTrackByFlagChange(target, How::Rumble); };
-}
-
-REGISTER_STORY_SUBJECT(Reputation) {
-    using enum StoryResultPersonCrimeFlagChange;
-    subjects.Crimes.insert({{RespectPlus20, ChangeReputation(20, 0, 0)},
-                            {RespectPlus5, ChangeReputation(5, 0, 0)},
-                            {RespectMinus20, ChangeReputation(-20, 0, 0)},
-                            {RespectMinus5, ChangeReputation(-5, 0, 0)},
-                            {DangerPlus20, ChangeReputation(0, 20, 0)},
-                            {DangerPlus5, ChangeReputation(0, 5, 0)},
-                            {DangerMinus20, ChangeReputation(0, -20, 0)},
-                            {DangerMinus5, ChangeReputation(0, -5, 0)},
-                            {DiligencePlus20, ChangeReputation(0, 0, 20)},
-                            {DiligencePlus5, ChangeReputation(0, 0, 5)},
-                            {DiligenceMinus20, ChangeReputation(0, 0, -20)},
-                            {DiligenceMinus5, ChangeReputation(0, 0, -5)},
-                            {RespectPlus5DangerPlus5DiligenceMinus5, ChangeReputation(5, 5, -5)},
-                            {RespectMinus5DangerMinus5DiligencePlus5, ChangeReputation(-5, -5, 5)}});
 }

@@ -7,6 +7,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/stories/effects/StoryEffects.h"
 #include "game/ui/popups/PopupExtensions.h"
+#include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 
 using namespace Components;
@@ -76,7 +77,15 @@ void StoriesProcessor::RefuseThemedRequests() {
 }
 
 void StoriesProcessor::StartWaitingStory() {
-    for (ecs::Entity entity : _stories) {
+    // No popup passes the current queue, so the story that it waits for comes before older ones.
+    const auto& queues = PopupQueueManager::Instance();
+    std::vector<ecs::Entity> stories;
+    for (ecs::Entity entity : _stories) stories.push_back(entity);
+    if (queues.HasCurrent())
+        std::ranges::stable_partition(
+            stories, [&](ecs::Entity entity) { return entity.At<Story>().PopupQueueId == queues.CurrentQueueId(); });
+    for (ecs::Entity entity : stories) {
+        if (!entity) continue;
         if (entity.At<Story>().IsStarted || PopupViewManager::Instance().HasOpened()) return;
         std::string id = entity.At<Story>().Id();
         try {

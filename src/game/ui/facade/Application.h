@@ -29,7 +29,7 @@ public:
     /// In neither game; tests and the bot turn it on before the start.
     static bool IsScenarioEnable();
     static bool IsGeneralChatEnabled() { return false; }
-    static bool IsAdventureEnable() { return false; }
+    static bool IsAdventureEnable() { return Only(PartVT::VT1); }
     /// The server may switch it off.
     static bool UseNewTutorial();
 

@@ -3,6 +3,7 @@
 #include "engine/Random.h"
 #include "engine/ui/Stage.h"
 #include "game/ui/bars/StatsSettings.h"
+#include "game/ui/kit/pool/TemplateInstancesProvider.h"
 
 using engine::Ease;
 using engine::Random;
@@ -30,7 +31,8 @@ void ScreenDrops::InitParticleSystem() {
 }
 
 void ScreenDrops::AddDrop() {
-    auto& drop = _drops.Add<Drop>();
+    auto& drop = TemplateInstancesProvider::Provide<Drop>(_drops);
+    drop.Active = true;
     auto& random = Single<Random>();
     drop.Offset = {random.Real(-0.5f, 0.5f) * ui::Stage::Width, random.Real(-0.5f, 0.5f) * ui::Stage::Height};
     drop.Scale = random.Real(1, _amount == ScreenDropsAmount::Large ? 3 : 1.5f);
@@ -49,7 +51,10 @@ ScreenDrops* ScreenDropsParent::ShowDrops(ScreenDropsType type, ScreenDropsAmoun
 
 void ScreenDropsParent::HideDrops() {
     for (auto& drops : std::exchange(Single<ScreenDropsParent>()._drops, {}))
-        if (drops) drops->Destroy();
+        if (drops) {
+            drops->Each<ui::View>(&TemplateInstancesProvider::ReturnToProvider);
+            drops->Destroy();
+        }
 }
 
 void ParametersChangingAnimation::StartParametersChangingAnimation(

@@ -63,7 +63,9 @@ void ActivityButtonView::SetRightSide(const ui::Element* shown) {
         item->Active = item == shown;
 }
 
-void ApplicationVersionView::Initialize(const std::shared_ptr<NavigationPoint>&) {
+void ApplicationVersionView::Initialize(const std::shared_ptr<NavigationPoint>& point) {
+    _button.Sound = "none";
+    _button.OnClick = [point] { EventSystem::Send(Messages::NavigationPointClick(point)); };
     _text = StringUtils::Format(LocalizationProvider::GetRandom("app_version"),
                                 {Vitora::Application::AppVersion().ToString()});
 }

@@ -70,6 +70,7 @@ public:
 
 private:
     ui::Text _text{this, "text"};
+    ui::Button _button{this, "version"};
 };
 
 /// A bar within a row; it does not move.

@@ -113,6 +113,7 @@ Rectangle {
                     }
                 }
             }
+            ViewRows { x: screen.side + 12; width: screen.lane - 24; part: screen.view.part("cheats") }
             TileGrid {
                 visible: screen.activities.active
                 x: screen.side + 12

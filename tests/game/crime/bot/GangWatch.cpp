@@ -4,6 +4,7 @@
 #include "game/crime/gangs/street/StreetGang.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewBase.h"
+#include "support/bot/Shopping.h"
 #include "support/bot/Watch.h"
 
 using namespace Components;
@@ -69,6 +70,9 @@ REGISTER_WATCH(GangWatch);
 /// In a gang's popups the first answer goes ahead.
 float GoesAhead(const bot::Answer& answer) { return answer.Place < 0 ? 0.05f : answer.Place == 0 ? 10.f : 0.3f; }
 
+/// About one in three, and for life.
+bool LovesMotorcycles(const Character& me) { return me.FirstName.size() % 3 == 0; }
+
 void WorkForTheGang(bot::Player& player) {
     using enum NavigationElementType;
     auto visit = [&](bot::Entry entry, int times = 1) {
@@ -81,7 +85,12 @@ void WorkForTheGang(bot::Player& player) {
         if (!Vitora::Model::Instance().GetFirst<StreetGangMemberComponent>() && player.Sometimes(0.2))
             visit(StreetGangs);
         if (age < 18 || age > 45 || player.Me().CurrentOccupation) return;
-        if (player.Sometimes(0.3)) visit(MotoGang);
+        if (age <= 24 && LovesMotorcycles(player.Me())) {
+            if (!player.Me().HaveDrivingLicense) player.Visit(DrivingLicense);
+            bot::BuyDearest(player, AssetItemType::Motorcycle);
+            for (int knock = 0; knock < 4 && !Membership::Mine(); ++knock) visit(MotoGang);
+            return;
+        }
         for (int knock = 0; knock < 4 && !Membership::Mine(); ++knock) visit(OrdinaryGang);
         return;
     }

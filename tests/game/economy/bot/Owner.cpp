@@ -5,39 +5,16 @@
 #include "game/model/money/BankAccount.h"
 #include "game/ui/facade/Model.h"
 #include "support/bot/Player.h"
+#include "support/bot/Shopping.h"
 
 namespace {
 
+using bot::BuyDearest;
 using bot::Entry;
+using bot::VisitWith;
 
 ecs::Entity Shopper() { return Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(); }
 Belongings::List ThingsOf(bot::Player& player) { return Belongings::Of(*Shopper().Home(), player.Me().Id); }
-
-/// Walks to the entry by way of this thing and of its dealer, and agrees to what is asked.
-void VisitWith(bot::Player& player, Entry entry, const std::shared_ptr<AssetItem>& thing) {
-    auto rows = [&thing](const NavigationPoint& row) -> float {
-        if (const auto* dealer = dynamic_cast<const AssetDealer*>(row.Element.get()))
-            return dealer->Id == thing->OwnerId;
-        return row.Type != Entry::AssetItem || Belongings::On(NavigationUtils::EntityOf(row)) == thing;
-    };
-    player.Visit(entry, rows, [](const bot::Answer& answer) -> float { return answer.Place == 0; });
-}
-
-/// `None` stands for any kind that has a shop.
-void BuyDearest(bot::Player& player, AssetItemType wanted = AssetItemType::None) {
-    if (player.IsOver()) return;
-    const float money = Shopper().At<Components::Wallet>().Money->Value();
-    std::shared_ptr<AssetItem> dearest;
-    for (ecs::Entity entity : Vitora::Model::Instance().GetAssetsEntities()) {
-        auto thing = Belongings::On(entity);
-        if (thing->EstimatedValue > money || (dearest && thing->EstimatedValue <= dearest->EstimatedValue)) continue;
-        std::optional<int> age = AssetKind::Of(thing->Kind).OwningAge;
-        if ((wanted == AssetItemType::None || thing->Kind == wanted) && age && *age <= player.Me().AgeInYears() &&
-            AssetDealer::InStock(*entity.Home(), *thing))
-            dearest = thing;
-    }
-    if (dearest) VisitWith(player, AssetKind::Of(dearest->Kind).DealerElement, dearest);
-}
 
 void TryEverything(bot::Player& player) {
     if (!player.Me().HaveDrivingLicense) player.Visit(Entry::DrivingLicense);

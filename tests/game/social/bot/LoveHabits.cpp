@@ -6,6 +6,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
+#include "game/ui/popups/PopupViewBase.h"
 #include "support/bot/Player.h"
 #include "support/bot/Watch.h"
 
@@ -120,19 +121,31 @@ private:
     std::shared_ptr<Npc> _dear;
 };
 
+/// One in five sees no need for a wedding, all life long.
+bool WantsAWedding(const Character& me) { return me.Birthday % 5 != 0; }
+
 void CourtEachYear(bot::Habit& habit, bool forHeirs) {
     habit.EachYear = [usual = habit.EachYear, forHeirs](bot::Player& player) {
         usual(player);
-        // The same wishes all life long: up to three children, and one in five sees no need for a wedding.
+        // The same wishes all life long: up to three children.
         const auto day = static_cast<std::size_t>(player.Me().Birthday);
-        Suitor(player, forHeirs ? Suitor::Wishes{.Kids = 3, .Heirs = true} : Suitor::Wishes{day % 4, day % 5 != 0})
+        Suitor(player, forHeirs ? Suitor::Wishes{.Kids = 3, .Heirs = true}
+                                : Suitor::Wishes{day % 4, WantsAWedding(player.Me())})
             .Court();
     };
     for (Entry entry : {Entry::Abortion, Entry::AbortionInteraction}) habit.Likes[entry] = forHeirs ? 0 : 1;
     habit.Likes[Entry::EngagementInteraction] = 0; // not in passing
 }
 
-HABIT("love", "courts one person, marries, and wants a few children") { CourtEachYear(habit, false); }
+HABIT("love", "courts one person, marries, and wants a few children") {
+    CourtEachYear(habit, false);
+    habit.Answers = [usual = habit.Answers](const bot::Answer& answer) {
+        const bool isProposal = answer.Popup && answer.Popup->OwnerId == "Engagement";
+        const auto me = Vitora::Model::Instance().GetFirst<CharacterComponent>();
+        if (!isProposal || WantsAWedding(*me.At<CharacterComponent>().Character)) return usual(answer);
+        return answer.Place == 0 ? 1.f : 0.f;
+    };
+}
 
 HABIT("dynasty", "loves, and goes on as the youngest child, for five generations") {
     CourtEachYear(habit, true);

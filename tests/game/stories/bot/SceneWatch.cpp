@@ -74,8 +74,8 @@ HABIT("eventful", "does whatever sets off a scene") {
                     {GenderReassignment, 0.05f},
                     {Shelter, 0.15f},
                     {Kennel, 0.15f},
-                    {PlayWithDog, 1},
-                    {TravelWithDog, 0.5f},
+                    {LearnCommands, 1},
+                    {Hike, 1},
                     {DogExposition, 0.5f}};
     // Some take their time over finding work, and some stop trying when they are old.
     habit.EachYear = [lookForWork = habit.EachYear](bot::Player& player) {

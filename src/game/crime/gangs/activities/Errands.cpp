@@ -22,7 +22,7 @@ struct SeekAJobActivitySettings : Settings::Base {
            ChanceToChangeGangNotoriety, GangNotorietyChange, CharacterMoneyIncome)
     LocalizedText Text{"crime/gangs/SeekAJob"};
     std::int32_t MaxInteractionsPerYear = 2;
-    float SuccessCrimeChance = 0.92f;
+    float SuccessCrimeChance = 0.95f;
     FloatRange StandingChange{0.02f, 0.04f};
     float ChanceToChangePoliceConnection = 0.25f, ChanceToChangeGangAuthority = 0.3f,
           ChanceToChangeGangNotoriety = 0.3f;

@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/crime/gangs/Gang.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationEntry.h"
@@ -17,6 +18,7 @@ public:
 
     bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
     bool CanDisplay(NavigationElementType) override {
+        if (!Vitora::Application::IsGangsEnabled()) return false;
         auto me = Vitora::Model::Instance().GetCharacter();
         return !me || (Adults(*me) && !me->CurrentOccupation && !Membership::Mine());
     }

@@ -15,6 +15,7 @@
 #include "game/model/person/PersonEvents.h"
 #include "game/stories/StoryRequests.h"
 #include "game/ui/ScreenEvents.h"
+#include "game/ui/facade/Application.h"
 
 using namespace Components;
 
@@ -107,7 +108,7 @@ public:
 
     bool CanDisplay(Type) override {
         auto me = CurrentCharacter();
-        if (!me || me->IsPrisoner()) return false;
+        if (!me || me->IsPrisoner() || !Vitora::Application::IsGangsEnabled()) return false;
         return !Members.Empty() ||
                (_grownUpMembers.Empty() && S().AdultAge.Contains(static_cast<float>(me->AgeInYears())));
     }

@@ -150,6 +150,8 @@ SERVE_NPC_REQUEST(GenerateBossRequest, [](const NpcCreation& town, const Generat
     for (ecs::Entity other : ecs::Query<ecs::Inc<GenerateBossRequest>>(town.World)) other.Destroy();
     std::shared_ptr<MainOccupation> occupation;
     if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(request.Occupation)) {
+        // An employer that has just gone bankrupt appoints nobody.
+        if (!FindOrganization(town.Organizations, job->Organization->Id).Has<OrganizationStatusComponent>()) return;
         auto position = BossPosition(town, *job);
         if (!position) {
             CommonUtils::SendHandledError("Impossible to choose the boss position");

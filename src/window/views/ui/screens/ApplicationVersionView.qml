@@ -13,5 +13,6 @@ RowSheet {
         color: Theme.inkSoft
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
+        MouseArea { anchors.fill: parent; onPressed: sheet.view.part("version").press() }
     }
 }

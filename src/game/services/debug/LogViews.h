@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/Log.h"
+#include "engine/Runtime.h"
+#include "engine/ui/Controls.h"
+
+#include <deque>
+
+/// The last lines of the log, from the moment it is first asked for.
+class RecentLog {
+public:
+    static constexpr std::size_t Limit = 200;
+    RecentLog();
+    ~RecentLog() { _log.Forget(_listening); }
+    std::deque<std::string> Lines;
+    long Written = 0;
+
+private:
+    engine::Log& _log = engine::Single<engine::Log>();
+    int _listening;
+};
+
+/// Shows them over the game. It can be folded away to a small button.
+class ConsoleOverlay : public ui::View {
+public:
+    ConsoleOverlay();
+
+private:
+    void OnUpdate() override;
+    ui::Text _lines{this, "lines"};
+    ui::Toggle _open{this, "open"};
+    long _shown = -1;
+};
+
+/// Writes where exceptions came from into the corner of the screen, the newest first. One goes every eight seconds.
+class ScreenLogger : public ui::View {
+public:
+    ~ScreenLogger() override { OnDisable(); }
+    const std::string& Text() const { return _text.Value; }
+
+private:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnUpdate() override;
+    void Refresh();
+
+    ui::Text _text{this, "text"};
+    std::vector<std::string> _entries;
+    double _time = 0;
+    int _listening = 0;
+};
+
+/// Starts what testers need to have been there from the beginning.
+void InitializeLogViews();

@@ -1,0 +1,25 @@
+#include "game/adventure/AdventureState.h"
+#include "game/save/EnergySaveData.h"
+#include "game/services/ServerConfig.h"
+#include "game/services/notifications/NotificationPlan.h"
+#include "game/ui/facade/Application.h"
+#include "game/ui/facade/Model.h"
+
+NotificationPlan::Facts NotificationPlan::Facts::OfTheGame() {
+    const auto& clock = engine::Single<engine::Clock>();
+    const Vitora::Model& model = Vitora::Model::Instance();
+    Facts facts{.UtcNow = clock.UtcNow()};
+    const auto character = model.GetCharacter();
+    facts.CharacterIsAdult = character && Adults(*character);
+
+    const EnergySaveData& energy = *Vitora::Application::EnergySaveData();
+    facts.ToEnergy = std::chrono::duration_cast<Span>(std::chrono::duration<float>(
+        energy.EnergyTimerRecoveryTime * energy.EnergyTimerRecoveryModifier - energy.EnergyTimerState));
+
+    if (ecs::Entity island = model.GetFirst<Components::AdventureComponent>()) {
+        const std::chrono::hours duration(ServerConfig::Instance().Data.Config.AdventureSettings.AdventureDuration);
+        const SavedTime& start = island.At<Components::AdventureComponent>().AdventureState.EventStartTime;
+        facts.IslandTimeLeft = start.Moment + duration - clock.LocalNow();
+    }
+    return facts;
+}

@@ -1,0 +1,59 @@
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "engine/ecs/Catalog.h"
+#include "game/core/MathUtils.h"
+#include "game/economy/Lottery.h"
+#include "game/health/DeathSystem.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/services/notifications/PushNotificationProvider.h"
+#include "game/ui/navigation/NavigationBlock.h"
+
+using namespace Components;
+
+REGISTER_TYPE(PushNotificationEventSettings);
+REGISTER_TYPE(PushNotificationEventSettingsLottery);
+REGISTER_SETTINGS(PushNotificationEventSettingsList);
+
+namespace {
+
+/// Does what a clicked notification promised, once, as soon as a life is being played.
+class PushNotificationCatchSystem : public ecs::System {
+    ecs::Filter<ecs::Inc<PushLotteryWinComponent>> _wins{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _living{this};
+    ecs::Filter<ecs::Inc<BlockComponent, Active>> _playing{this};
+    ui::Ref<PushNotificationProvider> _provider;
+
+public:
+    void Init() override { _provider = PushNotificationProvider::Instance(); }
+
+    void Run() override {
+        for (ecs::Entity win : _wins) win.Destroy();
+        if (!_provider || _provider->GetLastNotificationIntentData().empty() || _living.Empty() || _playing.Empty())
+            return;
+        const std::string payload = _provider->TakeIntentData();
+        engine::LogInfo("LastPushNotificationIntentData: " + payload);
+        PushNotificationData data;
+        try {
+            json::Read(payload, data, json::Form::Plain, "notification");
+        } catch (const json::Error& error) {
+            return engine::LogWarning(error.what());
+        }
+        Act(data.PushNotificationType);
+    }
+
+private:
+    void Act(PushNotificationEventType type) {
+        const auto* settings = SettingsProvider::Get<PushNotificationEventSettingsList>().GetPushEventSettings(type);
+        switch (type) {
+        case PushNotificationEventType::Lottery:
+            if (const auto* lottery = dynamic_cast<const PushNotificationEventSettingsLottery*>(settings))
+                Home().Post(PushLotteryWinComponent{std::round(lottery->_lotteryWinRange.GetRandom())});
+            return;
+        default:
+            return;
+        }
+    }
+};
+REGISTER_SYSTEM(PushNotificationCatchSystem);
+
+} // namespace

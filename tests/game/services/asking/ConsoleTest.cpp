@@ -1,0 +1,153 @@
+#include "game/services/debug/DebugConsole.h"
+
+#include "engine/time/Loop.h"
+#include "game/model/money/BankAccount.h"
+#include "game/services/debug/CheatMenu.h"
+#include "game/services/debug/FaceTesting.h"
+#include "game/services/debug/LogViews.h"
+#include "game/ui/kit/pool/TemplateInstancesProvider.h"
+#include "support/PlayedLife.h"
+#include "support/SampleLife.h"
+#include "support/Services.h"
+
+using engine::Single;
+
+namespace {
+
+struct Console : PlayedLife {
+    Console() : PlayedLife(5) {
+        do Game.Pass(1);
+        while (Game.AnswerPopup());
+    }
+    bool OpensAfter(int taps) {
+        for (int tap = 0; tap < taps; ++tap) {
+            EXPECT_TRUE(Game.Press("version"));
+            Game.Pass(0.2);
+        }
+        return Game.FindButton("closeConsole");
+    }
+    static void Switch(const std::string& label) {
+        DebugConsole::Instance().Each<ui::Toggle>([&](ui::Toggle& toggle) { *toggle.Text == label&& toggle.Press(); });
+    }
+    float Value(ParameterType type) const { return Me->Parameters->Get(type)->Value(); }
+};
+
+TEST_F(Console, OpensToSevenQuickTapsOfWhoHasTheKey) {
+    Game.Press("menu");
+    Game.Pass(1);
+    const std::string name = std::exchange(Me->FirstName, "");
+    EXPECT_FALSE(OpensAfter(8)) << "no key is no key";
+    Me->FirstName = name;
+    BecomeTester();
+    EXPECT_FALSE(OpensAfter(6));
+    Game.Pass(1.2);
+    EXPECT_FALSE(OpensAfter(6));
+    EXPECT_TRUE(OpensAfter(1));
+}
+
+TEST_F(Console, ChangesALifeThatThenSavesAndLoads) {
+    DebugConsole::Instance().Open();
+    const BankAccount& money = *MyEntity.At<Components::Wallet>().Money;
+    const float before = money.Value(), conformity = Value(ParameterType::Conformity);
+    for (const char* sum : {"700", "-200", "12x"}) {
+        DebugConsole::Instance().Find<ui::Input>("money")->Type(sum);
+        Game.Press("Add money");
+    }
+    EXPECT_EQ(money.Value(), before + 500);
+    Me->Parameters->Get(ParameterType::Karma)->Set(30);
+    Game.Press("Max parameters");
+    Game.Press("Max skills");
+    EXPECT_EQ(Value(ParameterType::Smarts), 100);
+    EXPECT_EQ(Value(ParameterType::Karma), 0);
+    EXPECT_EQ(Value(ParameterType::Conformity), conformity);
+
+    Parameter* health = Me->Parameters->Get(ParameterType::Health);
+    for (float left : {100.f, 60.f}) {
+        Switch("Unlimited health");
+        health->Dec(40);
+        EXPECT_EQ(Value(ParameterType::Health), left);
+    }
+    Switch("Always jackpot");
+    EXPECT_TRUE(SettingsProvider::Get<CommonSettings>().AlwaysJackpot);
+    EXPECT_TRUE(Game.Press("Show the log"));
+    EXPECT_FALSE(Game.Press("Show the log"));
+    Game.Press("closeConsole");
+    ASSERT_TRUE(Game.AgeUp());
+    Single<ui::Stage>().Quit();
+    Single<ui::Stage>().Load("GameScene");
+    Game.Pass(1);
+    const Parameter& art = *Model.GetCharacter()->Skills->Get(SkillType::Art);
+    EXPECT_EQ(art.Value(), art.Max);
+    EXPECT_EQ(Game.Faults(), std::vector<std::string>());
+}
+
+TEST(CheatMenu, OffersRomanceOnlyToAdultsWhoAreNotFamily) {
+    using Family = FamilyRelationshipType;
+    for (auto [mine, theirs, family, offered] : {std::tuple{30, 30, Family::None, true},
+                                                 {17, 30, Family::None, false},
+                                                 {30, 17, Family::None, false},
+                                                 {30, 30, Family::StepSibling, false}}) {
+        engine::Runtime fresh;
+        auto npc = std::make_shared<Npc>(Person("npc", WorldDate::FromYears(-theirs), 0));
+        npc->FamilyRelationship = family;
+        auto& menu = Single<ui::Stage>().Lasting().Add<CheatMenu>();
+        menu.SetPersons(npc, std::make_shared<Character>(Person("me", WorldDate::FromYears(-mine), 0)));
+        auto& list = *menu.FindOf<ui::Dropdown>();
+        for (const char* tie : {"SignificantOther", "Engaged", "Partner", "Ex", "Lover"})
+            EXPECT_EQ(std::ranges::count(*list.Options, tie, &ui::Option::Text), offered) << tie;
+        if (!offered) continue;
+        list.Choose(4);
+        EXPECT_EQ(npc->PersonalRelationship(), PersonalRelationshipType::Engaged);
+        EXPECT_EQ(npc->FlirtProgress.AskOutResult, 1);
+        EXPECT_EQ(std::ranges::count(*list.Options, "Kid", &ui::Option::Text), 0);
+    }
+}
+
+TEST(TestersHelpers, ForgetExceptionsCycleEmotionsAndMirrorWeights) {
+    engine::Runtime fresh;
+    ui::Element& stage = Single<ui::Stage>().Lasting();
+    auto& logger = stage.Add<ScreenLogger>();
+    auto& log = Single<engine::Log>();
+    log.ToConsole = false;
+    log.Write(engine::LogType::Exception, "", "old");
+    log.Write(engine::LogType::Error, "", "harmless");
+    log.Write(engine::LogType::Exception, "", "new");
+    for (const char* text : {"\nnew\nold", "\nold", ""}) {
+        EXPECT_EQ(logger.Text(), text);
+        Single<engine::Loop>().Advance(8);
+    }
+
+    using Weights = FaceTesting::MeshesBlendShapesSynchronizer::Weights;
+    auto& mirror = stage.Add<FaceTesting::MeshesBlendShapesSynchronizer>();
+    mirror.Source = std::make_shared<Weights>(Weights{{"smile", 1}, {"wink", 1}});
+    mirror.Target = std::make_shared<Weights>(Weights{{"smile", 0}, {"frown", 0.5f}});
+    Single<engine::Loop>().Advance();
+    EXPECT_EQ(*mirror.Target, (Weights{{"smile", 1}, {"frown", 0.5f}}));
+
+    auto person = std::make_shared<Person>("somebody");
+    std::vector<Emotion> shown;
+    const auto watching = person->EmotionApplied.Subscribe([&](Emotion emotion) { shown.push_back(emotion); });
+    stage.Add<FaceTesting::TestAnimationChanger>(std::vector{Emotion::Sad, Emotion::Smile}).Initialize(person);
+    for (int click = 0; click < 3; ++click) HeadlessGame::Press("trigger");
+    EXPECT_EQ(shown, (std::vector{Emotion::Sad, Emotion::Smile, Emotion::Sad}));
+}
+
+TEST(TemplatePool, GivesBackWhatHasWaitedLongest) {
+    using Provider = TemplateInstancesProvider;
+    engine::Runtime fresh;
+    Single<engine::Log>().ToConsole = false;
+    ui::Element& parent = Single<ui::Stage>().Lasting();
+    auto provide = [&] { return &Provider::Provide<ui::Image>(parent); };
+    ui::Image *first = provide(), *second = provide();
+    for (ui::Image* back : {second, second, first}) EXPECT_TRUE(Provider::ReturnToProvider(*back));
+    EXPECT_FALSE(Provider::ReturnToProvider(parent));
+    EXPECT_EQ(provide(), second);
+    EXPECT_EQ(provide(), first);
+    EXPECT_FALSE(first->Active);
+    EXPECT_TRUE(provide()->Active) << "a new one";
+    Provider::ClearPool();
+    Provider::ReturnToProvider(*first);
+    EXPECT_NE(provide(), first);
+}
+
+} // namespace
