@@ -5,7 +5,7 @@
 #include "game/adventure/hike/HikeOnIslandSettings.h"
 #include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/model/TextEnriching.h"
-#include "game/model/WorldEvents.h"
+#include "game/life/creation/town/WorldComponents.h"
 
 namespace Adventure {
 
