@@ -303,18 +303,18 @@ double AllYears() {
     return sum / 1000;
 }
 
-/// From the press on the button of the years to the new line of the diary, with 150 people around.
 /// With its line for the log, late in a life in a full town.
 double AnalyticsEvent() {
     SampleLife game(3);
     game.NewLife();
-    FillTown(game);
     game.Live(80);
+    FillTown(game);
     engine::Runtime::Current().Provide<engine::AnalyticsService>(engine::AnalyticsLog("/dev/null"));
     return Typical(
         101, [] { return Microseconds([] { AnalyticsManager::Instance().SendCustomEvent(GameEvents::AgePlus); }); });
 }
 
+/// From the press on the button of the years to the new line of the diary, with 150 people around.
 double TapToDiary() {
     SampleLife game(3);
     game.NewLife();

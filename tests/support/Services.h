@@ -18,3 +18,16 @@ inline void TurnAdsOn() {
 inline void BecomeTester() {
     SettingsProvider::Get<CommonSettings>().DebugKey = Vitora::Model::Instance().GetCharacter()->FirstName;
 }
+
+/// A desktop that only notes what it is asked to show.
+struct NotedNotifications : engine::Notifier {
+    /// Their payloads.
+    std::vector<std::string> Shown;
+
+    /// Before the start.
+    static void Provide() { engine::Runtime::Current().Provide<Notifier>(std::make_shared<NotedNotifications>()); }
+    static NotedNotifications& Get() { return static_cast<NotedNotifications&>(engine::Single<Notifier>()); }
+
+    bool IsAvailable() override { return true; }
+    void Show(const std::string&, const std::string&, const std::string& payload) override { Shown.push_back(payload); }
+};

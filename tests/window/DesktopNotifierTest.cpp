@@ -3,6 +3,7 @@
 #include "engine/platform/Preferences.h"
 #include "engine/time/Loop.h"
 #include "game/model/money/BankAccount.h"
+#include "game/save/SavedLocale.h"
 #include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/SampleLife.h"
@@ -92,9 +93,10 @@ TEST(DesktopNotifications, AClickPaysTheLotteryOnce) {
     const float after = MyMoney();
     EXPECT_GE(after, before + 5000);
 
-    stage.Quit();
-    stage.Load("LoadingScene"); // as a change of language does
-    game.Pass(6);
+    game.Answer();
+    SelectLocale(LocalizationProvider::AvailableLocales().back());
+    game.Pass(12);
+    ASSERT_EQ(LocalizationProvider::SelectedLocale().Code, "es");
     game.Answer();
     EXPECT_EQ(MyMoney(), after);
     EXPECT_EQ(game.Faults(), std::vector<std::string>());

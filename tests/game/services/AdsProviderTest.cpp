@@ -5,6 +5,7 @@
 #include "engine/time/Loop.h"
 #include "game/app/loading/ServiceOperations.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/model/parameters/ParameterBoost.h"
 #include "game/services/ads/AdsConditions.h"
 #include "game/services/ads/AdsUtils.h"
 #include "game/services/analytics/AttributionListener.h"
@@ -189,6 +190,28 @@ TEST(PlaceholderAds, AreAskedForOnceAndANoHolds) {
         EXPECT_FALSE(IsUp<DummyBanner>());
         EXPECT_TRUE(AdsProvider::Instance().IsRewardedAdReady()) << "rewards are still to be had";
         disk = game.Disk();
+    }
+}
+
+TEST(PlaceholderAds, AVideoClosedEarlyGivesNothingAndSaysSo) {
+    SampleLife game(1, {}, &TurnAdsOn);
+    SettingsProvider::Get<CommonSettings>().DisableStories = true;
+    game.NewLife();
+    game.Live(1);
+    const auto me = Vitora::Model::Instance().GetCharacter();
+    Parameter& smarts = *me->Parameters->Get(ParameterType::Smarts);
+    for (bool watched : {false, true}) {
+        smarts.Set(10);
+        EventSystem::Send(Messages::ParameterBooster_OnClick(ParameterType::Smarts, me->Id));
+        game.Pass(1);
+        ASSERT_TRUE(IsUp<DummyRewardInterstitial>());
+        Single<ui::Stage>().Lasting().Find<ui::Toggle>("success")->On = watched;
+        EXPECT_TRUE(game.Press("closeAd"));
+        game.Pass(2);
+        EXPECT_EQ(smarts.Value() > 10, watched);
+        const std::string words = game.WordsOf(Single<ui::Stage>().Root());
+        EXPECT_EQ(words.find("The video stopped before its end") == words.npos, watched);
+        game.Answer();
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/platform/Reporting.h"
 #include "engine/time/Loop.h"
+#include "game/life/death/TimeMachine.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
@@ -158,6 +159,38 @@ TEST(ServiceRecords, OutliveAQuitAndTravelInTheBundle) {
     EXPECT_EQ(me.Id, "");
     all.UploadMain(records());
     EXPECT_EQ(me.Id, name);
+}
+
+TEST(ServiceRecords, DoNotGoBackInTime) {
+    auto rating = []() -> RateUsState& {
+        using Components::GlobalStateComponent;
+        return Vitora::Model::Instance().GetFirst<GlobalStateComponent>().At<GlobalStateComponent>().RateUsState;
+    };
+    auto played = []() -> float& {
+        return Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().VitoraPlaytimeInSeconds;
+    };
+    auto banners = [] {
+        return json::Read<AnalyticsSaveData>(AnalyticsManager::Instance().StateToString()).AdsRevenueData;
+    };
+    std::optional<SampleLife> game(std::in_place, 2);
+    auto allHold = [&] {
+        EXPECT_EQ(Vitora::Model::Instance().GetCharacter()->AgeInYears(), 1);
+        EXPECT_EQ(banners().at(0).TotalRevenue, 0.25f);
+        EXPECT_TRUE(json::Equal(rating(), {2, 1, true, {"somebody"}}));
+        EXPECT_NEAR(played(), 1005, 5);
+    };
+    game->NewLife();
+    game->Live(2);
+    AnalyticsManager::Instance().RegisterAdsInteraction("Banner", 0.25f, true);
+    rating() = {2, 1, true, {"somebody"}};
+    played() = 1000;
+    EventSystem::Send(Messages::TimeMachineUse(1));
+    game->Pass(6);
+    allHold();
+
+    Single<ui::Stage>().Quit();
+    game.emplace(3, std::shared_ptr(game->Disk()));
+    allHold();
 }
 
 TEST(LocalSettings, LieOverTheContentUnlessBroken) {

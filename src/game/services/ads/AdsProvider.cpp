@@ -83,7 +83,7 @@ void AdsProvider::StartInterstitialDelayTimerForNewLife() { _graceEnd = RealNow(
 
 void AdsProvider::ChangeDelayBetweenInterstitialsSec(float seconds) {
     _delayToNextInterstitialSec = seconds;
-    if (RealNow() <= _timerEnd) _timerEnd = std::max(RealNow(), _timerStart + seconds);
+    if (RealNow() <= _timerEnd) StartInterstitialDelayTimer(std::max(0.f, seconds - float(RealNow() - _timerStart)));
 }
 
 bool AdsProvider::TryShowRewardedAd() {

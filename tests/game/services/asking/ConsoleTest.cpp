@@ -1,10 +1,13 @@
 #include "game/services/debug/DebugConsole.h"
 
+#include "engine/platform/Device.h"
 #include "engine/time/Loop.h"
+#include "game/life/death/TimeMachine.h"
 #include "game/model/money/BankAccount.h"
 #include "game/services/debug/CheatMenu.h"
 #include "game/services/debug/FaceTesting.h"
 #include "game/services/debug/LogViews.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/kit/pool/TemplateInstancesProvider.h"
 #include "support/PlayedLife.h"
 #include "support/SampleLife.h"
@@ -45,7 +48,7 @@ TEST_F(Console, OpensToSevenQuickTapsOfWhoHasTheKey) {
     EXPECT_TRUE(OpensAfter(1));
 }
 
-TEST_F(Console, ChangesALifeThatThenSavesAndLoads) {
+TEST_F(Console, ChangesALifeThatThenSavesLoadsAndGoesBackInTime) {
     DebugConsole::Instance().Open();
     const BankAccount& money = *MyEntity.At<Components::Wallet>().Money;
     const float before = money.Value(), conformity = Value(ParameterType::Conformity);
@@ -67,18 +70,73 @@ TEST_F(Console, ChangesALifeThatThenSavesAndLoads) {
         health->Dec(40);
         EXPECT_EQ(Value(ParameterType::Health), left);
     }
-    Switch("Always jackpot");
-    EXPECT_TRUE(SettingsProvider::Get<CommonSettings>().AlwaysJackpot);
-    EXPECT_TRUE(Game.Press("Show the log"));
-    EXPECT_FALSE(Game.Press("Show the log"));
+    Switch("Unlimited health");
     Game.Press("closeConsole");
-    ASSERT_TRUE(Game.AgeUp());
+    for (int year = 0; year < 2; ++year) ASSERT_TRUE(Game.AgeUp());
+    auto stillHolds = [&](int age) {
+        Game.Pass(6);
+        Me = Model.GetCharacter();
+        EXPECT_EQ(Me->AgeInYears(), age);
+        const Parameter& art = *Me->Skills->Get(SkillType::Art);
+        EXPECT_GT(art.NormalizedValue(), 0.9) << "the years take a little";
+        Me->Parameters->Get(ParameterType::Health)->Dec(200);
+        EXPECT_EQ(Value(ParameterType::Health), 100);
+    };
     Single<ui::Stage>().Quit();
     Single<ui::Stage>().Load("GameScene");
-    Game.Pass(1);
-    const Parameter& art = *Model.GetCharacter()->Skills->Get(SkillType::Art);
-    EXPECT_EQ(art.Value(), art.Max);
+    stillHolds(2);
+    EventSystem::Send(Messages::TimeMachineUse(1));
+    stillHolds(1);
     EXPECT_EQ(Game.Faults(), std::vector<std::string>());
+}
+
+TEST_F(Console, EachSwitchTurnsItsOwnFlag) {
+    using S = CommonSettings;
+    const std::pair<const char*, bool S::*> switches[] = {
+        {"Disable stories", &S::DisableStories},          {"Every scene happens", &S::MaxAutoActivityChance},
+        {"Story data in the diary", &S::InfoAboutStory},  {"Story id in the header", &S::ShowStoryId},
+        {"Unlimited energy", &S::UnlimitedEnergy},        {"Always jackpot", &S::AlwaysJackpot},
+        {"Zero death chance", &S::ZeroDeathChance},       {"No job requirements", &S::DisableJobRequirements},
+        {"Print analytics", &S::PrintAnalyticsToConsole}, {"Use local time", &S::UseLocalTime}};
+    DebugConsole::Instance().Open();
+    for (const auto& [label, flag] : switches) {
+        const bool before = SettingsProvider::Get<S>().*flag;
+        Switch(label);
+        EXPECT_NE(SettingsProvider::Get<S>().*flag, before) << label;
+    }
+    Switch("Test configuration (next start)");
+    EXPECT_EQ(Single<engine::Preferences>().GetInt("TestConfigState"), 1);
+}
+
+TEST(ConsoleOfThePlatform, ReachesEveryService) {
+    SampleLife game(5, {}, &NotedNotifications::Provide);
+    game.NewLife();
+    game.Live(1);
+    Single<engine::Log>().ToConsole = false;
+    Single<RecentLog>();
+    DebugConsole::Instance().Open();
+
+    for (bool cancelled : {true, false}) {
+        EXPECT_TRUE(game.Press("Notify in 20 s"));
+        Single<engine::Loop>().Advance(19);
+        if (cancelled) game.Press("Cancel the notification");
+        EXPECT_TRUE(NotedNotifications::Get().Shown.empty());
+        Single<engine::Loop>().Advance(2);
+        EXPECT_EQ(NotedNotifications::Get().Shown.size(), cancelled ? 0u : 1u);
+    }
+    for (const char* button : {"Log the ad units", "Log the banner's height", "Open the store page", "Show the log"})
+        EXPECT_TRUE(game.Press(button)) << button;
+    EXPECT_FALSE(game.Press("Show the log"));
+    game.Pass(0.1);
+    const std::string log = game.WordsOf(*Single<ui::Stage>().FindOf<ConsoleOverlay>());
+    for (const char* line : {"Remove scheduled notification", "rewarded video ready", "Banner height 0"})
+        EXPECT_NE(log.find(line), log.npos) << line;
+    EXPECT_EQ(Single<engine::Device>().OpenedLinks, std::vector{Vitora::Application::MarketPage()});
+
+    game.Press("Ask for a rating");
+    game.Pass(1);
+    EXPECT_TRUE(game.FindButton("star0"));
+    EXPECT_EQ(game.Faults(), std::vector<std::string>());
 }
 
 TEST(CheatMenu, OffersRomanceOnlyToAdultsWhoAreNotFamily) {

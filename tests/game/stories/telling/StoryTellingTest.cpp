@@ -3,6 +3,7 @@
 #include "game/health/HealthComponents.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/assets/Belongings.h"
+#include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
 
@@ -149,6 +150,31 @@ TEST_F(StoryTelling, AStoryWhosePersonIsGoneEndsUntoldAndLetsTheNextOneCome) {
     EXPECT_EQ(Finishes, (std::vector{Run, Gym}));
     EXPECT_FALSE(ParentEntity(Genders::Female).Has<StoryNpc>());
     EXPECT_FALSE(PopupQueueManager::Instance().IsOpen("outing"));
+}
+
+TEST_F(StoryTelling, ASceneIsNotHeldUpByTheYearsStoryThatWaitsForIt) {
+    Knows({Tale("first", R"("me": {"age": [1, 1]})", "", "A year."),
+           Tale("second", R"("me": {"age": [2, 2]}, "category": "Friends")", "", "A year."),
+           Tale("gym", R"("theme": "Gym")", "", "A scene."), Tale("run", R"("theme": "Run")", "", "A scene.")});
+    // The scene asks while its first popup is still open, or only when the year's story has begun behind it.
+    for (auto [theme, asksEarly] : {std::pair{ActionReferenceType::Gym, true}, {ActionReferenceType::Run, false}}) {
+        PopupQueueManager::Instance().CreateQueueIfNotExist("outing");
+        PopupExtensions::PopupOk("outing", "Outside", "It begins.");
+        Game->Pass(1);
+        Model().Send(NextWorldDateIteration{});
+        Game->Pass(1);
+        ASSERT_TRUE(Model().GetFirst<StoryComponent>());
+        if (asksEarly) Ask(theme);
+        ASSERT_TRUE(Game->AnswerPopup());
+        Game->Pass(1);
+        if (!asksEarly) Ask(theme);
+        for (const char* next : {"A scene.", "A year."}) {
+            ASSERT_EQ(Shown(), next) << Game->Standing();
+            Agree();
+        }
+        while (Game->AnswerPopup()) Game->Pass(1);
+        EXPECT_TRUE(IsOver());
+    }
 }
 
 TEST_F(StoryTelling, WhoWasMetOnceIsKnownAgainAfterARestart) {

@@ -19,6 +19,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/Npc.h"
 #include "game/save/SaveEvents.h"
+#include "game/model/looks/Appearance.h"
 
 using namespace Components;
 
