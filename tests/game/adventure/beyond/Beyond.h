@@ -5,12 +5,15 @@
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Flags.h"
 #include "game/adventure/encounter/Encounters.h"
+#include "engine/ui/Stage.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/ui/popups/EncounterPopupView.h"
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "support/IslandGame.h"
+#include "support/HeadlessGame.h"
+#include "support/Services.h"
 
 #include <gtest/gtest.h>
 
@@ -22,9 +25,28 @@ using Value = CharacterParameterType;
 /// A run on its second day, in which a test says who is in the camp, what is in the bag and what is met next.
 class Beyond : public testing::Test {
 protected:
-    Beyond() { AdventureGlobalState::Instance().DaysSinceStart = 1; }
+    Beyond() {
+        Game->NewLife();
+        Land();
+        while (Popup()) {
+            HeadlessGame::AnswerPopup();
+            Frames(Patience);
+        }
+        AdventureGlobalState::Instance().DaysSinceStart = 1;
+    }
+    static void Land() {
+        FlyToIsland();
+        Frames(40);
+    }
+    /// Quits the program, starts it again and returns to the island.
+    void Restart() {
+        engine::Single<ui::Stage>().Quit();
+        const auto disk = Game->Disk();
+        Game.emplace(2, disk, &TurnAdsOn);
+        Land();
+    }
     void TearDown() override {
-        EXPECT_EQ(Game.Faults(), std::vector<std::string>());
+        EXPECT_EQ(Game->Faults(), std::vector<std::string>());
         EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>());
     }
 
@@ -116,7 +138,7 @@ protected:
         Popup()->FindOf<ui::Dropdown>()->Choose(chosen == specialists.end() ? 0 : 1 + static_cast<int>(chosen - specialists.begin()));
     }
     static void Open(NavigationElementType entry) {
-        IslandGame::Tap(entry);
+        Vitora::Model::Instance().SendPointClickOfType(entry);
         Frames(Patience);
     }
     static void Hike(std::optional<Trade> with = {}, IslandZoneType zone = IslandZoneType::ExploreIsland) {
@@ -151,7 +173,7 @@ protected:
         });
     }
 
-    IslandGame Game;
+    std::optional<HeadlessGame> Game{std::in_place, 1, nullptr, &TurnAdsOn};
     const Encounters Authored = Encounters::All();
     /// Frames in which one popup slides out and the next one in.
     static constexpr int Patience = 8;

@@ -288,7 +288,7 @@ TEST_F(Hikes, QuittingUnderAnyPopupLeavesNothingOpenAndPaysNothingTwice) {
         reach();
         ASSERT_TRUE(Popup());
         const auto before = std::tuple(Of(Value::Endurance), Of(Value::Supplies), Of(Value::Mind), Explored().Value());
-        Game.Restart();
+        Restart();
         EXPECT_EQ(std::tuple(Of(Value::Endurance), Of(Value::Supplies), Of(Value::Mind), Explored().Value()), before);
         EXPECT_TRUE(AllHome());
     }

@@ -236,7 +236,7 @@ TEST_F(Nights, QuittingUnderOneNeitherRepeatsItNorSkipsTheMorning) {
     Keep(Only(Night::StarrySky)._results, Tone::VeryPositive);
     SetAll(50);
     Sleep();
-    Game.Restart();
+    Restart();
     EXPECT_TRUE(AllHome());
     EXPECT_EQ(AdventureGlobalState::Instance().DaysSinceStart, 2);
     EXPECT_NEAR(Of(Value::Mind), 65, 4) << "the stars once, and what the corner and the mood do";
