@@ -50,8 +50,6 @@ struct Habit {
     std::function<void(Player&)> EachYear;
     /// The last page is open. True when it has pressed its way into a life that goes on.
     std::function<bool(Player&)> AfterDeath;
-    /// Plays something else from the birth on; the life is not lived.
-    std::function<void(Player&)> InsteadOfLife;
     /// Presses whatever can be pressed, and follows nothing of the above.
     bool Blind = false;
 

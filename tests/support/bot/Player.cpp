@@ -96,10 +96,6 @@ Report Player::Live(Sitting sitting) {
     try {
         NewLife();
         do {
-            if (_habit.InsteadOfLife) {
-                _habit.InsteadOfLife(*this);
-                break;
-            }
             if (_habit.Blind) LiveBlindly();
             while (!_habit.Blind && !IsOver() && (!sitting.Years || _report.Years < sitting.Years)) LiveYear();
             if (!_report.Failures.empty() || !IsOver()) break;
