@@ -20,6 +20,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/facade/Model.h"
+#include "support/DatingApp.h"
 #include "support/HeadlessGame.h"
 #include "support/MemoryDisk.h"
 #include "window/faces/FaceItem.h"
@@ -248,6 +249,23 @@ double NewLife() {
     });
 }
 
+/// From the tap on the phone to the first card, at the first visit: the work, and a sixtieth of a second for each
+/// frame.
+double DatingOpen() {
+    return Typical(5, [] {
+        DatingApp app({.KnowsTheApp = false});
+        auto hasCard = [] {
+            return DatingApp::IsOpen() && DatingApp::Player() && DatingApp::Mine<DatingSim::CandidateComponent>().Value;
+        };
+        int frames = 0;
+        const double work = Microseconds([&] {
+            for (app.Press("datingSim"); !hasCard(); engine::Single<engine::Loop>().Advance())
+                if (++frames > 600) throw std::runtime_error("the dating app shows no card");
+        });
+        return work / 1000 + frames * 1000.0 / 60;
+    });
+}
+
 /// Brings in friends until there are 150 people, and employers until there are 300 organisations.
 void FillTown(SampleLife& game) {
     using namespace Components;
@@ -390,6 +408,7 @@ constexpr Measure Measures[] = {
     {"save_ms", "ms", SaveLife},
     {"load_ms", "ms", LoadLife},
     {"life_on_disk_mb", "MB", LifeOnDisk},
+    {"dating_open_ms", "ms", DatingOpen},
     {"face_us", "us", OneFace},
     {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},

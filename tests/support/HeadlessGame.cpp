@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/Random.h"
+#include "engine/platform/Http.h"
 #include "engine/time/Loop.h"
 #include "engine/time/Motion.h"
 #include "engine/ui/Controls.h"
@@ -18,6 +19,7 @@
 #include "game/ui/popups/parts/InputWithTitle.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/adventure/entry/IslandEntrance.h"
+#include "game/services/ServerConfig.h"
 
 using engine::Single;
 
@@ -46,6 +48,8 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
         Single<engine::Random>().Seed(seed); // a life does not depend on what the loading scene draws
         Single<engine::Loop>().Advance(0.1);
     }
+    // The island is announced only to who asks for it.
+    ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 1'000'000;
     Pass(0.1);
 }
 
@@ -56,7 +60,9 @@ void HeadlessGame::Settle() {
     // Decorations may go on for ever, so this has an end too.
     for (int frame = 0, quiet = 0; frame < 600 && quiet < 5; ++frame) {
         loop.Advance();
-        quiet = Single<engine::Motions>().Any() ? 0 : quiet + 1; // what follows a motion begins a run or two later
+        const bool waits = _runtime.Has<engine::Http>() && Single<engine::Http>().IsBusy();
+        if (waits) Single<engine::Http>().AwaitAnswers(1);
+        quiet = waits || Single<engine::Motions>().Any() ? 0 : quiet + 1; // what follows begins a run or two later
     }
 }
 

@@ -1,6 +1,7 @@
 #include "game/app/GameProcessingEcs.h"
 
 #include "engine/platform/Preferences.h"
+#include "game/dating/shell/DatingSimModel.h"
 #include "game/save/SavedTime.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
@@ -16,5 +17,10 @@ GameProcessingEcs::GameProcessingEcs() {
 Pipeline::Built GameProcessingEcs::BuildSystems(ecs::World& world) {
     std::vector<std::string> empty;
     if (!Vitora::Application::IsGangsEnabled()) empty.push_back("GangsSystems");
-    return Pipeline::Build(Pipeline::Rows(), world, {{"Vitora.Model", Vitora::Model::Shared()}}, empty);
+    if (!Vitora::Application::IsDatingSimEnabled()) empty.push_back("DatingSimSystems");
+    Pipeline::Built built = Pipeline::Build(
+        world, {{"Vitora.Model", Vitora::Model::Shared()}, {"DatingSimModel", DatingSim::DatingSimModel::Shared()}},
+        empty);
+    built.Root->Inject(std::make_shared<DatingSim::UsersCacher>());
+    return built;
 }

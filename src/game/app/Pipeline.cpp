@@ -242,8 +242,9 @@ std::vector<std::string> Pending(const std::vector<Row>& rows) {
     return pending;
 }
 
-Built Build(const Table& rows, ecs::World& world, const std::map<std::string, std::shared_ptr<ecs::System>>& standing,
-            const std::vector<std::string>& emptyGroups) {
+std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector<Row>& rows, ecs::World& world,
+                                                               const Standing& standing,
+                                                               const std::vector<std::string>& emptyGroups) {
     const ecs::Catalog& catalog = ecs::Catalog::Instance();
     std::map<std::string, std::shared_ptr<ecs::Group>> groups;
     for (const Row& row : rows) groups[row.Name] = std::make_shared<ecs::Group>(world);
@@ -262,6 +263,11 @@ Built Build(const Table& rows, ecs::World& world, const std::map<std::string, st
             }
         }
     }
+    return groups;
+}
+
+Built Build(ecs::World& world, const Standing& standing, const std::vector<std::string>& emptyGroups, const Table& rows) {
+    const auto groups = BuildGroups(rows, world, standing, emptyGroups);
     return {groups.at("Root"), groups.at("SaveDataSystems"), groups.at("InGameTime")};
 }
 

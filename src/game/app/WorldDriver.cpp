@@ -5,6 +5,9 @@
 #include "game/save/SaveDataManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/kit/pool/TemplateInstancesProvider.h"
+#include "game/dating/model/Events.h"
+#include "game/dating/net/Network.h"
+#include "game/core/EventSystem.h"
 
 namespace {
 
@@ -41,6 +44,7 @@ void WorldDriver::DestroySystems() {
     _systems.Root->Destroy();
     _systems = {};
     _world.reset();
+    DatingSim::Network::OnSceneChanged();
 }
 
 void WorldDriver::RestartSystems() {
@@ -64,6 +68,7 @@ template<class Notice> void WorldDriver::Tell(Notice notice) {
 
 void WorldDriver::OnFocus(bool hasFocus) {
     Tell(Components::Focus{hasFocus});
+    EventSystem::Send(DatingSim::DatingSim_AppFocusChangedEvent{hasFocus});
     if (!_errorOccured && _systems.InGameTime) _systems.InGameTime->Enable("InGameTimeSystem", true);
 }
 

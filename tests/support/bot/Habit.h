@@ -50,6 +50,8 @@ struct Habit {
     std::function<void(Player&)> EachYear;
     /// The last page is open. True when it has pressed its way into a life that goes on.
     std::function<bool(Player&)> AfterDeath;
+    /// Played as soon as a life has begun, in the place of that life.
+    std::function<void(Player&)> Instead;
     /// Presses whatever can be pressed, and follows nothing of the above.
     bool Blind = false;
 

@@ -64,6 +64,7 @@ public:
     template<class Component> void Send(Component component) const {
         if (ecs::World* world = World()) world->Post(std::move(component));
     }
+    bool IsPaused() const { return !_pauses.Empty(); }
     /// Lets everybody go on who waits for the book or a revival.
     void UnpauseInteraction() const;
 

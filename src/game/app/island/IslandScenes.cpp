@@ -16,8 +16,8 @@ namespace {
 /// Drives the island's world, as `GameProcessingEcs` does a life's. The two never stand at the same time.
 class AdventureProcessingEcs : public WorldDriver {
     Pipeline::Built BuildSystems(ecs::World& world) override {
-        return Pipeline::Build(Pipeline::IslandRows(), world,
-                               {{"Vitora.Model", Vitora::Model::Shared()}, {"AdventureModel", Adventure::AdventureModel::Shared()}});
+        return Pipeline::Build(world,
+                               {{"Vitora.Model", Vitora::Model::Shared()}, {"AdventureModel", Adventure::AdventureModel::Shared()}}, {}, Pipeline::IslandRows());
     }
 };
 

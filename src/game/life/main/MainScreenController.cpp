@@ -101,6 +101,7 @@ void MainScreenController::OnNextWorldDateIteration() {
 // ---------------------------------------------------------------- the years
 
 void MainScreenController::OnUpdate() {
+    _datingSim.Refresh();
     if (!Application::IsEnergyEnabled()) return;
     EnergyState energy = EnergyState::Current();
     _isAgePlusActive = energy.Value >= energy.MaxValue || energy.UnlimitedTime > 0 || energy.UnlimitedEnabled;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/dating/shell/views/DatingSimButton.h"
 #include "game/life/main/Diary.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/main/MoneyPanel.h"
@@ -42,6 +43,7 @@ private:
     ui::Element _jailBack{this, "jail"};
     MoneyPanel _money{this, "money"};
     ui::Button _menu{this, "menu"};
+    DatingSim::DatingSimButton _datingSim{this, "datingSim"};
 
     PersonParameterBar _happiness{this, "happiness", ParameterType::Happiness};
     PersonParameterBar _health{this, "health", ParameterType::Health};

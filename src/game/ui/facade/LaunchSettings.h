@@ -7,7 +7,8 @@
 /// What was chosen before the start: which of the two games this program is. Without a choice the common settings say.
 struct LaunchSettings {
     std::optional<PartVT> VitoraVersion;
-    bool WithScenario = false; ///< the first life gets the postcards
+    bool WithScenario = false;    ///< the first life gets the postcards
+    bool WithGeneralChat = false; ///< the dating app has its public room
 
     /// The game of this run. `Launch` brings its settings: content/packs/VT2/core/Common.json changes what it names.
     PartVT Part() const {

@@ -72,10 +72,28 @@ Rectangle {
         label: screen.view.part("menu").label
         onClicked: screen.view.part("menu").press()
     }
+    RoundButton {
+        readonly property ElementNode phone: screen.view.part("datingSim")
+        visible: phone.active
+        x: screen.inset + screen.column - 108
+        y: 12
+        icon: phone.icon
+        label: phone.label
+        color: Theme.rose.base
+        edge: Qt.darker(Theme.rose.base, 1.35)
+        badge: phone.part("dot").active
+        onClicked: phone.press()
+    }
+    IslandButton {
+        id: island
+        x: screen.inset + screen.column - 56
+        y: screen.cardY - height - screen.fit(14, 8)
+        entry: screen.view.part("island")
+    }
     Column {
         x: face.x + face.width + 10
         y: screen.fit(78, 58)
-        width: screen.column - face.width - 32
+        width: screen.column - face.width - (island.visible ? 80 : 32)
         Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
             height: name.contentHeight

@@ -1,19 +1,23 @@
-#include "game/dating/NoInternetConnectionPopupView.h"
+#include "game/dating/shell/views/NoInternetConnectionPopupView.h"
 
-#include "game/core/LocalizationProvider.h"
+#include "game/dating/model/Events.h"
+#include "game/dating/model/Libraries.h"
 
-namespace {
-std::string Localize(const char* key) { return LocalizationProvider::GetRandom({"dating/DatingSim"}, key); }
-} // namespace
+using DatingSim::Localize;
 
 NoInternetConnectionPopupView::NoInternetConnectionPopupView() {
     Active = false;
+    Covers = true;
+    _exitButton.OnClick = [] { EventSystem::Send<DatingSim::DatingSim_ExitEvent>(); };
     _tryAgainButton.OnClick = [this] { CheckInternetConnection(); };
     EventSystem::Subscribe<Messages::DatingSim_ConnectionLostEvent>(this, &NoInternetConnectionPopupView::Show);
 }
 
 void NoInternetConnectionPopupView::Show() {
-    Active = true;
+    if (Active && _exitButton.Active) return;
+    _away.Kill();
+    Active = _exitButton.Active = true;
+    _exitButton.Text = Localize("back_to_life");
     _tryAgainButton.Text = LocalizationProvider::GetRandom("retry");
     Offset = {0, Height};
     MoveTo({0, 0}, 0.25);
@@ -42,9 +46,10 @@ void NoInternetConnectionPopupView::CheckInternetConnection() {
 void NoInternetConnectionPopupView::Hide() {
     ShowAnimatedLoading(false);
     _text = Localize("resuming");
+    _tryAgainButton.Active = _exitButton.Active = false;
     engine::Motion away;
-    away.Pause(0.5).Call([this] { MoveTo({0, Height}, 0.25).OnDone([this] { Active = false; }); });
-    Keep(std::move(away)).Start();
+    away.Pause(0.5).Add(0.25, engine::Ease::OutQuad, [this](float t) { Offset = {0, Height * t}; });
+    _away = Keep(away.OnDone([this] { Active = false; })).Start();
 }
 
 void NoInternetConnectionPopupView::AnimateError() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/dating/ConnectionMessages.h"
+#include "game/dating/shell/ConnectionMessages.h"
 
 /// Slides in when the dating app has lost its server, and lets the player try again.
 class NoInternetConnectionPopupView : public ui::View, public EventListener {
@@ -19,5 +19,6 @@ private:
 
     ui::Element _animator{this, "loading"};
     ui::Text _text{this, "text"};
-    ui::Button _tryAgainButton{this, "tryAgain"};
+    ui::Button _tryAgainButton{this, "tryAgain"}, _exitButton{this, "exit"};
+    engine::Motion _away;
 };
