@@ -6,13 +6,12 @@
 #include "game/adventure/core/Flags.h"
 #include "game/adventure/encounter/Encounters.h"
 #include "engine/ui/Stage.h"
-#include "game/adventure/entry/IslandEntrance.h"
 #include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/ui/popups/EncounterPopupView.h"
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "support/HeadlessGame.h"
+#include "support/IslandGame.h"
 #include "support/Services.h"
 
 #include <gtest/gtest.h>
@@ -27,23 +26,15 @@ class Beyond : public testing::Test {
 protected:
     Beyond() {
         Game->NewLife();
-        Land();
-        while (Popup()) {
-            HeadlessGame::AnswerPopup();
-            Frames(Patience);
-        }
+        Castaway(*Game).Land();
         AdventureGlobalState::Instance().DaysSinceStart = 1;
-    }
-    static void Land() {
-        FlyToIsland();
-        Frames(40);
     }
     /// Quits the program, starts it again and returns to the island.
     void Restart() {
         engine::Single<ui::Stage>().Quit();
         const auto disk = Game->Disk();
         Game.emplace(2, disk, &TurnAdsOn);
-        Land();
+        Castaway(*Game).Fly();
     }
     void TearDown() override {
         EXPECT_EQ(Game->Faults(), std::vector<std::string>());

@@ -314,11 +314,11 @@ private:
 
 HABIT("survivor", "one run on the island, with thought and the day's videos") {
     bot::AlsoPrepare(habit, &TurnAdsOn);
-    habit.InsteadOfLife = [](bot::Player& player) { Survivor(player, true).PlayRun(); };
+    habit.Instead = [](bot::Player& player) { Survivor(player, true).PlayRun(); };
 }
 
 HABIT("survivor-frugal", "one run on the island, with thought and without videos") {
-    habit.InsteadOfLife = [](bot::Player& player) { Survivor(player, false).PlayRun(); };
+    habit.Instead = [](bot::Player& player) { Survivor(player, false).PlayRun(); };
 }
 
 } // namespace
