@@ -1,5 +1,6 @@
 // Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
+#include "game/adventure/night/NightEncounterCommonSettings.h"
 #include "game/stories/interactivity/Configuration.h"
 #include "support/Romance.h"
 #include "support/SampleAfternoon.h"
@@ -194,6 +195,16 @@ int main(int argc, char** argv) {
         life.Show(sight);
         shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
               {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
+    }
+    if (QString("encounters-sheet").contains(wanted, Qt::CaseInsensitive)) {
+        using namespace Adventure;
+        engine::Runtime fresh;
+        QStringList names;
+        for (const auto& hike : Encounters::All().Hikes) names << QString::fromStdString(hike._picture);
+        for (const auto& trip : Encounters::All().Trips) names << QString::fromStdString(trip._picture);
+        for (const auto& night : Encounters::All().Nights)
+            names << QString::fromStdString(NightEncounterCommonSettings::Get().PictureOf(night));
+        shoot("encounters-sheet", QUrl("qrc:/qt/qml/Life/Views/IslandPictureSheet.qml"), {{"names", names}}, 1, 1400, 860);
     }
     if (QString("dogs-sheet").contains(wanted, Qt::CaseInsensitive)) {
         engine::Runtime fresh;
