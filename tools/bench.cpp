@@ -25,8 +25,8 @@
 #include "support/HeadlessGame.h"
 #include "support/MemoryDisk.h"
 #include "support/Swiper.h"
-#include "window/faces/FaceItem.h"
 #include "support/window/HeadSheets.h"
+#include "window/faces/FaceItem.h"
 
 #include <QGuiApplication>
 #include <QPainter>

@@ -2,6 +2,7 @@
 
 #include "game/adventure/night/NightEncounterCommonSettings.h"
 #include "game/stories/interactivity/Configuration.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "support/Romance.h"
 #include "support/SampleAfternoon.h"
 #include "support/SampleLife.h"
@@ -9,14 +10,13 @@
 #include "support/SampleThings.h"
 #include "support/SceneStage.h"
 #include "support/window/DogSheet.h"
+#include "support/window/HeadSheets.h"
 #include "support/window/LifeSamples.h"
 #include "support/window/PopupPicture.h"
+#include "support/window/PrizeSheet.h"
 #include "support/window/ThingSheet.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
-#include "game/ui/facade/LaunchSettings.h"
-#include "support/window/HeadSheets.h"
-#include "support/window/PrizeSheet.h"
 
 #include <QDir>
 #include <QElapsedTimer>
@@ -204,7 +204,8 @@ int main(int argc, char** argv) {
         for (const auto& trip : Encounters::All().Trips) names << QString::fromStdString(trip._picture);
         for (const auto& night : Encounters::All().Nights)
             names << QString::fromStdString(NightEncounterCommonSettings::Get().PictureOf(night));
-        shoot("encounters-sheet", QUrl("qrc:/qt/qml/Life/Views/IslandPictureSheet.qml"), {{"names", names}}, 1, 1400, 860);
+        shoot("encounters-sheet", QUrl("qrc:/qt/qml/Life/Views/IslandPictureSheet.qml"), {{"names", names}}, 1, 1400,
+              860);
     }
     if (QString("dogs-sheet").contains(wanted, Qt::CaseInsensitive)) {
         engine::Runtime fresh;
@@ -215,7 +216,8 @@ int main(int argc, char** argv) {
     if (QString("prizes-sheet").contains(wanted, Qt::CaseInsensitive)) {
         engine::Runtime fresh;
         for (const bool dark : {false, true})
-            failures += !PaintPrizeSheet(dark).save(folder.filePath(dark ? "prizes-sheet-dark.png" : "prizes-sheet-light.png"));
+            failures +=
+                !PaintPrizeSheet(dark).save(folder.filePath(dark ? "prizes-sheet-dark.png" : "prizes-sheet-light.png"));
     }
     if (QString("things-sheet").contains(wanted, Qt::CaseInsensitive))
         for (const bool dark : {false, true})

@@ -7,6 +7,7 @@
 #include "engine/time/Motion.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
 #include "game/app/content/ContentOperations.h"
@@ -14,13 +15,12 @@
 #include "game/life/start/NewLife.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
+#include "game/services/ServerConfig.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/ui/facade/Application.h"
-#include "game/adventure/entry/IslandEntrance.h"
-#include "game/services/ServerConfig.h"
 
 using engine::Single;
 

@@ -22,7 +22,8 @@ TEST_F(HeadPictures, EveryVariantThatIsSomethingCanBeSeen) {
         const QImage first = Of(who.Wear(AppearanceSlot::HairCuts, 6).Wear(pack._slot, 0), "14_Delight");
         for (const heads::AppearanceVariant& variant : pack._variants) {
             const int index = pack.IndexOf(variant);
-            if (index == 0 || (variant._mesh.empty() && variant._texture.empty() && variant._faceShapes.empty())) continue;
+            if (index == 0 || (variant._mesh.empty() && variant._texture.empty() && variant._faceShapes.empty()))
+                continue;
             EXPECT_NE(Of(who.Wear(pack._slot, index), "14_Delight"), first) << reflect::NameOf(pack._slot) << index;
         }
     }
@@ -36,7 +37,8 @@ TEST_F(HeadPictures, ALivingHeadIsDrawnFifteenTimesASecondAndAStillOneOnce) {
     for (auto [alive, pictures] : {std::pair{true, 15}, {false, 1}}) {
         studio.Drawn = 0;
         HeadSitting head;
-        head.SetLook(QString::fromStdString(heads::PictureText(*Appearance3DState::Of(person), person)), 30, Genders::Male);
+        head.SetLook(QString::fromStdString(heads::PictureText(*Appearance3DState::Of(person), person)), 30,
+                     Genders::Male);
         for (int frame = 0; frame < 60; ++frame) {
             if (alive) head.Advance(frame / 60.0);
             EXPECT_FALSE(head.Picture(40, true, alive).isNull());

@@ -1,7 +1,10 @@
 #include "engine/ecs/Catalog.h"
+#include "game/adventure/entry/EventWindow.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/EventSystem.h"
 #include "game/life/start/StartEvents.h"
+#include "game/meta/weekly_events/WeeklyEventSaveData.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/save/EnergySaveData.h"
@@ -17,9 +20,6 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/meta/weekly_events/WeeklyEventSaveData.h"
-#include "game/adventure/entry/EventWindow.h"
-#include "game/adventure/run/save/AdventureSaveData.h"
 
 using namespace Components;
 

@@ -5,11 +5,11 @@
 #include "engine/ui/Stage.h"
 #include "game/app/GameProcessingEcs.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/meta/achievements/AchieveGettedPanel.h"
 #include "game/services/InGameTimer.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/MoveBack.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "game/meta/achievements/AchieveGettedPanel.h"
 
 PlayScene::PlayScene(InGameTimer::GameType counted) : _counted(counted) {
     _screenParent.Tag = "ScreenParent";

@@ -26,8 +26,7 @@ static QString FileOf(const View& view) {
 ElementNode* ElementNode::Of(ui::Element& element) {
     if (auto* node = static_cast<ElementNode*>(element.WatchedBy())) return node;
     auto* node = new ElementNode(element);
-    if (auto* view = dynamic_cast<View*>(&element))
-        node->_template = view->HasPicture() ? FileOf(*view) : QString();
+    if (auto* view = dynamic_cast<View*>(&element)) node->_template = view->HasPicture() ? FileOf(*view) : QString();
     QQmlEngine::setObjectOwnership(node, QQmlEngine::CppOwnership);
     element.Watch(node);
     node->_effects = element.EffectCount();
@@ -318,12 +317,17 @@ static int FontStep(const QString& size) {
 
 /// The island's texts have small pictures in them, and three fixed colours that are painted in the window's own.
 static QString WithIslandTags(QString text) {
-    static const QRegularExpression sprite(R"re(<sprite="\w+" name="(\w+)">)re"), layout("</?(voffset|align|font)(=[^<>]*)?>");
-    static const QHash<QString, QString> pictures{{"Endurance", "⚡"}, {"Supplies", "🥥"}, {"Mind", "🧠"}, {"Health", "❤️"}, {"Gem", "💎"}};
+    static const QRegularExpression sprite(R"re(<sprite="\w+" name="(\w+)">)re"),
+        layout("</?(voffset|align|font)(=[^<>]*)?>");
+    static const QHash<QString, QString> pictures{
+        {"Endurance", "⚡"}, {"Supplies", "🥥"}, {"Mind", "🧠"}, {"Health", "❤️"}, {"Gem", "💎"}};
     if (!text.contains('<')) return text;
     for (auto found = sprite.match(text); found.hasMatch(); found = sprite.match(text))
         text.replace(found.capturedStart(), found.capturedLength(), pictures.value(found.captured(1)));
-    return text.remove(layout).replace("=#25B800>", "=#1E6E4C>").replace("=#FF586C>", "=#B4372A>").replace("=#5E5E5E>", "=#6B5C80>");
+    return text.remove(layout)
+        .replace("=#25B800>", "=#1E6E4C>")
+        .replace("=#FF586C>", "=#B4372A>")
+        .replace("=#5E5E5E>", "=#6B5C80>");
 }
 
 QString markup(const std::string& text) {

@@ -5,8 +5,8 @@
 #include "engine/Runtime.h"
 #include "engine/time/Clock.h"
 #include "game/ui/appearance/AnimatedFace.h"
-#include "game/ui/appearance/AppearanceState2D.h"
 #include "game/ui/appearance/AppearanceGO.h"
+#include "game/ui/appearance/AppearanceState2D.h"
 
 #include <QHash>
 #include <QPainter>

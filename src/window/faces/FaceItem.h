@@ -6,7 +6,8 @@
 #include <QQuickPaintedItem>
 #include <memory>
 
-/// Somebody's face, drawn or modelled, at any size. A living one blinks and breathes, and is painted again only when that can be seen.
+/// Somebody's face, drawn or modelled, at any size. A living one blinks and breathes, and is painted again only when
+/// that can be seen.
 class FaceItem : public QQuickPaintedItem {
     Q_OBJECT
     QML_NAMED_ELEMENT(Face)

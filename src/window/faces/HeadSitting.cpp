@@ -29,7 +29,8 @@ const QImage& HeadSitting::Picture(int pixels, bool close, bool alive) {
     _late = false;
     if (wanted == _drawn) return _picture;
     if (!alive || _beat < 0) _pose = heads::StillPose(_clip.toStdString());
-    QImage picture = engine::Single<heads::HeadStudio>().Picture(alive ? QString() : wanted, _model, _pose, pixels, close);
+    QImage picture =
+        engine::Single<heads::HeadStudio>().Picture(alive ? QString() : wanted, _model, _pose, pixels, close);
     _late = picture.isNull();
     if (_late) return _picture;
     _drawn = wanted;

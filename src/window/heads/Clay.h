@@ -51,7 +51,8 @@ template<class T> T Along(const std::vector<T>& values, float share) {
     const int from = std::min(static_cast<int>(share * static_cast<float>(last)), last - 1);
     const float t = share * static_cast<float>(last) - static_cast<float>(from);
     const T b = values.data()[from], c = values.data()[from + 1];
-    const T a = from > 0 ? values.data()[from - 1] : b * 2 - c, d = from + 1 < last ? values.data()[from + 2] : c * 2 - b;
+    const T a = from > 0 ? values.data()[from - 1] : b * 2 - c,
+            d = from + 1 < last ? values.data()[from + 2] : c * 2 - b;
     return b + ((c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) + ((b - c) * 3 + d - a) * (t * t * t)) * 0.5f;
 }
 

@@ -114,7 +114,8 @@ void Sculptor::AddShell(const HeadPiece& piece, Paint paint) {
     _clay.Surface(_clay.Steps(64), _clay.Steps(24, 10), true, paint.Shine, [&](float round, float share) {
         const float degrees = 360 * round - 180;
         const auto edges = EdgesOf(piece, degrees);
-        const float down = std::lerp(edges.first, edges.second, 0.5f - 0.5f * std::cos(Pi * share)); // finer at the rims
+        const float down =
+            std::lerp(edges.first, edges.second, 0.5f - 0.5f * std::cos(Pi * share)); // finer at the rims
         const float height = edges.second - edges.first < 1 ? -0.02f : HeightOf(piece, edges, down);
         return Clay::Sample{_skull.Scalp(degrees, down, height), {}, paint.Color};
     });
@@ -124,7 +125,8 @@ void Sculptor::AddCurls(const HeadPiece& piece, Paint paint) {
     constexpr float GoldenAngle = 137.508f; // spreads any number evenly
     for (int i = 0; i < piece.Count; ++i) {
         const float round = std::fmod(GoldenAngle * static_cast<float>(i), 360.f) - 180;
-        const float down = std::acos(1 - 2 * (ShareOf(i, piece.Count) + 0.5f / static_cast<float>(piece.Count))) / Degree;
+        const float down =
+            std::acos(1 - 2 * (ShareOf(i, piece.Count) + 0.5f / static_cast<float>(piece.Count))) / Degree;
         const auto [from, to] = EdgesOf(piece, round);
         const bool atTheNape = std::abs(round) > 140 && down > 45;
         if (down < from || down > to || atTheNape) continue;

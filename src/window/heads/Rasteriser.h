@@ -8,7 +8,7 @@ namespace heads {
 
 /// A square view without perspective.
 struct Camera {
-    float Width; ///< in radii of the head
+    float Width;  ///< in radii of the head
     float Middle; ///< the height that is in the middle of the picture
 };
 

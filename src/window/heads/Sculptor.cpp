@@ -60,7 +60,8 @@ void Sculptor::Body() {
     std::vector<Vec> collar;
     for (int i = 0, steps = _clay.Steps(24, 10); i <= steps; ++i) {
         const float turn = 2 * Pi * ShareOf(i, steps), front = -std::cos(turn);
-        collar.push_back({(neck + 0.05f) * std::sin(turn), chin - 0.13f - 0.04f * front, (neck + 0.05f) * front - 0.1f});
+        collar.push_back(
+            {(neck + 0.05f) * std::sin(turn), chin - 0.13f - 0.04f * front, (neck + 0.05f) * front - 0.1f});
     }
     _clay.Tube(collar, {0.085f}, 1, {Between(jumper.Color, White, 0.35f), 0.06f});
 }
@@ -113,7 +114,9 @@ void Sculptor::Eye(float side) {
     const Vec middle = on(gazeX, gazeY, -0.005f);
     const Rotation turn({0, 20 * side, _numbers.EyeTilt * side});
     const std::size_t mark = _clay.Mark();
-    auto layer = [&](Vec offset, Vec radii, Paint paint) { _clay.Ellipsoid(middle + turn(offset), radii, turn, paint); };
+    auto layer = [&](Vec offset, Vec radii, Paint paint) {
+        _clay.Ellipsoid(middle + turn(offset), radii, turn, paint);
+    };
     layer({}, {width, height, 0.06f}, {Pupil, 0.05f});
     layer({0, -0.28f * height, 0.032f}, {0.72f * width, 0.58f * height, 0.036f}, {ColorOf(Slot::EyesForm), 0});
     layer({0, 0.02f * height, 0.045f}, {0.68f * width, 0.6f * height, 0.036f}, {Pupil, 0});
@@ -144,7 +147,11 @@ void Sculptor::Mouth() {
     const Paint lips{painted ? ColorOf(Slot::Lipstick) : _skin * Vec{0.62f, 0.26f, 0.32f}, painted ? 0.3f : 0.05f};
     const float thin = open ? 0.014f : 0.022f, full = _numbers.Lips * (open && !painted ? 0.5f : open ? 0.7f : 1);
     auto lip = [&](auto edge) {
-        Line([&](float s) { return Place(PieceAnchor::Mouth, {half * s, edge(s), 0.008f}, 1); }, {thin, full, thin}, lips);
+        Line(
+            [&](float s) {
+                return Place(PieceAnchor::Mouth, {half * s, edge(s), 0.008f}, 1);
+            },
+            {thin, full, thin}, lips);
     };
     lip(upper);
     if (open) {
@@ -153,9 +160,12 @@ void Sculptor::Mouth() {
     }
     if (_numbers.Dimples > 0 && shape.Bend > 0.5f && _beard == 0)
         for (float side : {-1.f, 1.f})
-            Line([&](float s) {
-                return Place(PieceAnchor::Mouth, {half + 0.075f - 0.015f * s * s, line(side) + 0.035f * s, 0}, side);
-            }, {0.012f}, {_skin * Vec{0.86f, 0.68f, 0.68f}, 0});
+            Line(
+                [&](float s) {
+                    return Place(PieceAnchor::Mouth, {half + 0.075f - 0.015f * s * s, line(side) + 0.035f * s, 0},
+                                 side);
+                },
+                {0.012f}, {_skin * Vec{0.86f, 0.68f, 0.68f}, 0});
 }
 
 void Sculptor::OpenMouth(const std::function<float(float)>& upper, const std::function<float(float)>& lower,

@@ -39,9 +39,9 @@ public:
 
     void Add(const Sitter& who, const std::string& clip = {}) {
         const heads::Colors& jumpers = heads::HeadBook::Current().Jumpers;
-        _pictures.push_back(
-            heads::DrawHead(heads::Visualize(*who.Look, who.Age, who.Gender, jumpers[_pictures.size() % jumpers.size()]),
-                            heads::StillPose(clip), Size, false));
+        _pictures.push_back(heads::DrawHead(
+            heads::Visualize(*who.Look, who.Age, who.Gender, jumpers[_pictures.size() % jumpers.size()]),
+            heads::StillPose(clip), Size, false));
     }
     QImage Paint() const {
         const int count = static_cast<int>(_pictures.size());
@@ -76,7 +76,8 @@ inline const std::map<QString, void (*)(HeadSheet&)> HeadSheets = {
              for (int age = 0; age <= 90; ++age, me.BirthDate -= WorldDate::FromYears(1)) {
                  me.AppearanceState()->ApplyAgeRelatedChanges({gender, chosen.Race, false, &me}, age);
                  if (std::set{0, 5, 15, 30, 65, 90}.contains(age))
-                     sheet.Add({age, gender, chosen.Race, std::static_pointer_cast<Appearance3DState>(me.AppearanceState())});
+                     sheet.Add(
+                         {age, gender, chosen.Race, std::static_pointer_cast<Appearance3DState>(me.AppearanceState())});
              }
          }
      }},
@@ -88,17 +89,20 @@ inline const std::map<QString, void (*)(HeadSheet&)> HeadSheets = {
              auto mother = sheet.Somebody(38, Genders::Female, race), father = sheet.Somebody(41, Genders::Male, race);
              sheet.Add(mother), sheet.Add(father);
              for (int age : {16, 8, 1})
-                 sheet.Add(sheet.Somebody(age, Genders(sheet.Any(2)), race, {}, {mother.Look.get(), father.Look.get()}));
+                 sheet.Add(
+                     sheet.Somebody(age, Genders(sheet.Any(2)), race, {}, {mother.Look.get(), father.Look.get()}));
          }
      }},
     {"variants",
      [](HeadSheet& sheet) {
          sheet.Columns = 14, sheet.Size = 140;
          for (const auto& pack : heads::AppearanceSettingsPack::Current().SettingsPack()) {
-             const bool inTheMouth = pack._slot == AppearanceSlot::Teeth || pack._slot == AppearanceSlot::TonguePiercing;
+             const bool inTheMouth =
+                 pack._slot == AppearanceSlot::Teeth || pack._slot == AppearanceSlot::TonguePiercing;
              for (const heads::AppearanceVariant& variant : pack._variants) {
                  const bool forWomen = pack.Offers(variant, {{Genders::Female}});
-                 sheet.Add(sheet.Plain(30, forWomen ? Genders::Female : Genders::Male).Wear(pack._slot, pack.IndexOf(variant)),
+                 sheet.Add(sheet.Plain(30, forWomen ? Genders::Female : Genders::Male)
+                               .Wear(pack._slot, pack.IndexOf(variant)),
                            inTheMouth ? "14_Delight" : "");
              }
          }
@@ -109,10 +113,13 @@ inline const std::map<QString, void (*)(HeadSheet&)> HeadSheets = {
          const auto& packs = heads::AppearanceSettingsPack::Current();
          for (int hair = 0; hair < std::ssize(packs.Of(AppearanceSlot::HairCuts)._variants); ++hair)
              for (int hat = 1; hat < std::ssize(packs.Of(AppearanceSlot::Hat)._variants); ++hat)
-                 sheet.Add(sheet.Plain(16, Genders::Female).Wear(AppearanceSlot::HairCuts, hair).Wear(AppearanceSlot::Hat, hat));
+                 sheet.Add(sheet.Plain(16, Genders::Female)
+                               .Wear(AppearanceSlot::HairCuts, hair)
+                               .Wear(AppearanceSlot::Hat, hat));
      }},
     {"moods", [](HeadSheet& sheet) {
-         for (auto who : {sheet.Plain(30, Genders::Female), sheet.Plain(40, Genders::Male).Wear(AppearanceSlot::Beard, 3)})
+         for (auto who :
+              {sheet.Plain(30, Genders::Female), sheet.Plain(40, Genders::Male).Wear(AppearanceSlot::Beard, 3)})
              for (const auto& [name, clip] : heads::HeadBook::Current().Clips) sheet.Add(who, name);
      }}};
 

@@ -1,5 +1,6 @@
 #include "game/activities/beauty/MirrorSettings.h"
 #include "game/activities/common/ActivitiesSettings.h"
+#include "game/life/editor/HeadPage.h"
 #include "game/life/start/ChangeAppearancePart.h"
 #include "game/model/looks/LookBook.h"
 #include "game/ui/appearance/PersonIcon.h"
@@ -8,7 +9,6 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/screens/HeaderView.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/life/editor/HeadPage.h"
 
 using appearance::LookBook;
 
@@ -32,7 +32,7 @@ protected:
         _personIcon.Initialize(Copy);
         _personIcon.SetDisplayState(true);
         if (ShowsHeads())
-            _headPage.emplace(_controls, std::move(headOffer)).Activate(Copy);
+            _headPage.emplace(_controls, std::move(headOffer));
         else
             Picker.Activate();
     }
@@ -49,6 +49,9 @@ protected:
     ui::Text WhyNoColors{this, "locked"};
 
 private:
+    void OnStart() override {
+        if (_headPage) _headPage->Activate(Copy);
+    }
     void Apply(const std::string& diaryKey) {
         if (std::exchange(_applied, true)) return;
         auto me = Vitora::Model::Instance().GetCharacter();
@@ -88,7 +91,8 @@ protected:
 
 class HairstyleChangeScreen : public GrowthScreen {
 public:
-    HairstyleChangeScreen() : GrowthScreen(S()._text, AppearancePartType::Hair, "hair", HeadPage::HairStyleChange_VT2()) {
+    HairstyleChangeScreen()
+        : GrowthScreen(S()._text, AppearancePartType::Hair, "hair", HeadPage::HairStyleChange_VT2()) {
         if (ShowsHeads()) return;
         if (AppearanceSet* look = Look()) look->SetAppearancePart(AppearancePartType::Hat, 0);
         TryDisableDyeByAge();
@@ -108,7 +112,8 @@ REGISTER_SCREEN(HairstyleChangeScreen);
 
 struct BeardChangeScreen : GrowthScreen {
     BeardChangeScreen()
-        : GrowthScreen(ActivitiesSettings::Get<ShaveSettings>()._text, AppearancePartType::Beard, "beard", HeadPage::BeardChange_VT2()) {}
+        : GrowthScreen(ActivitiesSettings::Get<ShaveSettings>()._text, AppearancePartType::Beard, "beard",
+                       HeadPage::BeardChange_VT2()) {}
 };
 REGISTER_SCREEN(BeardChangeScreen);
 

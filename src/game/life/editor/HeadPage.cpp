@@ -30,10 +30,13 @@ HeadPage::Offer HeadPage::NewLifeScreenChangeAppearance_VT2() {
 HeadPage::Offer HeadPage::NpcEditorScreenChangeAppearance_VT2() {
     using enum AppearanceSlot;
     auto slots = [](const Person& person) {
-        Slots shown{Earphones, Earrings, Eyebrow,      Eyelashes, Flies,          Glasses,
-                    Hat,       Mouth,    Teeth,        EyesForm,  FaceForm,       HairCuts,
+        Slots shown{Earphones,   Earrings, Eyebrow,      Eyelashes, Flies,          Glasses,
+                    Hat,         Mouth,    Teeth,        EyesForm,  FaceForm,       HairCuts,
                     LipPiercing, LipsForm, NosePiercing, NoseSize,  TonguePiercing, EyeBrowPiercing};
-        shown.merge(person.Gender == Genders::Male ? Slots{Mustaches, Beard} : Slots{Blush, Eyeliner, EyeShadows, Lipstick});
+        shown.merge(person.Gender == Genders::Male ? Slots{Mustaches, Beard}
+                                                   : Slots{Blush, Eyeliner, EyeShadows, Lipstick});
+        // No tab for what is not to be had at this age.
+        std::erase_if(shown, [&](AppearanceSlot slot) { return VariantsFor(person, slot).size() < 2; });
         return shown;
     };
     return {slots, {{Slots{HairCuts, Eyebrow}, Slots{Beard, Mustaches}}, true, true}};
@@ -41,7 +44,10 @@ HeadPage::Offer HeadPage::NpcEditorScreenChangeAppearance_VT2() {
 
 HeadPage::Offer HeadPage::HairStyleChange_VT2() {
     using enum AppearanceSlot;
-    return {[](const Person&) { return Slots{HairCuts, Eyebrow, Eyelashes}; }, {{Slots{HairCuts, Eyebrow}}, true, true}};
+    return {[](const Person&) {
+                return Slots{HairCuts, Eyebrow, Eyelashes};
+            },
+            {{Slots{HairCuts, Eyebrow}}, true, true}};
 }
 
 HeadPage::Offer HeadPage::BeardChange_VT2() {

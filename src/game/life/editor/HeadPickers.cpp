@@ -42,7 +42,9 @@ heads::Variants VariantsFor(const Person& person, AppearanceSlot slot) {
 
 // ---------------------------------------------------------------- a slot
 
-AppearanceSlotState* ChangeAppearancePart_VT2::StateOf(AppearanceSlot slot) const { return SlotStateOf(*_person, slot); }
+AppearanceSlotState* ChangeAppearancePart_VT2::StateOf(AppearanceSlot slot) const {
+    return SlotStateOf(*_person, slot);
+}
 
 void ChangeAppearancePart_VT2::Setup(std::shared_ptr<Person> person, AppearanceSlot slot, const std::string& itemName,
                                      HeadColorRules rules) {
@@ -123,7 +125,8 @@ void ChangeAppearancePart_VT2::TryUpdatePersonAppearanceColor(int point) {
 
 heads::Colors ChangeRace_VT2::SkinColors(const heads::MaterialSettings::Tags& tags) const {
     const auto& materials = SlotStateOf(*_person, AppearanceSlot::Skin)->Variant()._materialSettings;
-    return materials.empty() ? heads::Colors{} : materials[0].GetColors(_person->AgeInYears(), _person->Race, tags, true);
+    return materials.empty() ? heads::Colors{}
+                             : materials[0].GetColors(_person->AgeInYears(), _person->Race, tags, true);
 }
 
 void ChangeRace_VT2::Setup(std::shared_ptr<Person> person, const std::string& selectPanelTitle) {

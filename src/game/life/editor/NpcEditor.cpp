@@ -12,6 +12,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 namespace {
 
@@ -51,7 +52,8 @@ private:
     ParameterSliderView _looks{&_view.ParametersPanel(), "looks", ParameterType::Looks};
     ParameterSliderView _smarts{&_view.ParametersPanel(), "smarts", ParameterType::Smarts};
     ParameterSliderView _health{&_view.ParametersPanel(), "health", ParameterType::Health};
-    const std::vector<ParameterSliderView*> _parameterSliderList{&_relationship, &_sympathy, &_looks, &_smarts, &_health};
+    const std::vector<ParameterSliderView*> _parameterSliderList{&_relationship, &_sympathy, &_looks, &_smarts,
+                                                                 &_health};
     AppearanceControls _controls{_view.AppearanceScreen()};
     std::unique_ptr<AppearancePage> _changeAppearance;
 
@@ -73,8 +75,8 @@ NpcEditorScreenController::NpcEditorScreenController() {
         if (page != _currentPos) SwitchScreen(page);
     }));
     for (ParameterSliderView* slider : _parameterSliderList)
-        _subscriptions.push_back(
-            slider->SliderValueChanged.Subscribe([this](float value, ParameterType type) { _parameters[type] = value; }));
+        _subscriptions.push_back(slider->SliderValueChanged.Subscribe(
+            [this](float value, ParameterType type) { _parameters[type] = value; }));
     _closeButton.Label = Texts().CloseBtn();
     _closeButton.OnClick = [this] { CloseWithoutSave(); };
 
@@ -100,9 +102,10 @@ void NpcEditorScreenController::Initialize() {
 
 /// A slider that is not shown leaves its value alone.
 void NpcEditorScreenController::InitSliders() {
+    const bool mayFancyMe = !_npc->IsFamilyMember() && ScreenUtils::ShowsSympathy(*_npc);
     for (ParameterSliderView* slider : _parameterSliderList) {
         auto value = _parameters.find(slider->ParameterType());
-        slider->Active = value != _parameters.end() && !(slider == &_sympathy && _npc->IsFamilyMember());
+        slider->Active = value != _parameters.end() && (slider != &_sympathy || mayFancyMe);
         if (!slider->Active) continue;
         slider->Init(value->second);
         value->second = slider->Value();
@@ -115,7 +118,8 @@ void NpcEditorScreenController::SwitchScreen(int currentPos) {
     _changeAppearance->Deactivate();
     if (currentPos == 0) _view.SetNamePanel(Texts().NameScreen());
     if (currentPos == 1) _view.SetParametersPanel(Texts().CharacteristicsScreen());
-    if (currentPos < 2) return _view.SetApplyButtonData(Texts().ContinueBtn(), [this] { _view.Pages().OnClickRight(); });
+    if (currentPos < 2)
+        return _view.SetApplyButtonData(Texts().ContinueBtn(), [this] { _view.Pages().OnClickRight(); });
     _view.SetAppearanceScreen(Texts().AppearanceScreen());
     _changeAppearance->Activate(_npcClone);
     _view.SetApplyButtonData(Texts().ApplyBtn(), [this] { OnApplyClick(); });

@@ -6,7 +6,8 @@
 
 NpcEditorScreenChangeAppearance_VT1::NpcEditorScreenChangeAppearance_VT1(AppearanceControls& controls)
     : _controls(controls),
-      _partToggle(controls.Tabs, SetupTabs(controls.Tabs, SettingsProvider::Get<PersonEditorScreenSettings>().NpcTabs)) {}
+      _partToggle(controls.Tabs,
+                  SetupTabs(controls.Tabs, SettingsProvider::Get<PersonEditorScreenSettings>().NpcTabs)) {}
 
 void NpcEditorScreenChangeAppearance_VT1::Activate(std::shared_ptr<Person> person) {
     _person = std::move(person);
@@ -51,6 +52,7 @@ void NpcEditorScreenChangeAppearance_VT1::OnAppearancePartTypeChanged(Appearance
     const auto& colors = appearance::LookBook::Current().Colors();
     _changeAppearancePartLogic.Setup(_person, type, title, group,
                                      group != ColorGroupType::Hat ? colors.Get(group, _person->Race)
-                                     : _person->IsPrisoner() ? colors.Get(group, _person->Race, {ColorGroupTag::Prisoner})
-                                                             : colors.GetEmptyTag(group, _person->Race));
+                                     : _person->IsPrisoner()
+                                         ? colors.Get(group, _person->Race, {ColorGroupTag::Prisoner})
+                                         : colors.GetEmptyTag(group, _person->Race));
 }

@@ -17,7 +17,9 @@ struct IconTurn {
 
 class VariantsGroup::SelectableAppearanceVariantButton : public ui::View {
 public:
-    explicit SelectableAppearanceVariantButton(const Entry& entry) : Value(*entry.Variant) { Button.Text = entry.Title; }
+    explicit SelectableAppearanceVariantButton(const Entry& entry) : Value(*entry.Variant) {
+        Button.Text = entry.Title;
+    }
     std::string Template() const override { return "VariantIcon"; }
 
     const heads::AppearanceVariant& Value;

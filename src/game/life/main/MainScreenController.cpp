@@ -5,6 +5,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/life/main/Energy.h"
+#include "game/meta/tutorial/TutorialSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
 #include "game/model/occupation/Occupation.h"
@@ -18,7 +19,6 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/second/SecondLayout.h"
-#include "game/meta/tutorial/TutorialSettings.h"
 
 using namespace Components;
 using Vitora::Application;

@@ -1,14 +1,14 @@
 #pragma once
 
+#include "game/adventure/entry/AdventureEntryButtonView.h"
 #include "game/dating/shell/views/DatingSimButton.h"
 #include "game/life/main/Diary.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/main/MoneyPanel.h"
+#include "game/meta/MainScreenMetaButtons.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/meta/MainScreenMetaButtons.h"
-#include "game/adventure/entry/AdventureEntryButtonView.h"
 
 namespace Messages {
 /// The player wants some years back.

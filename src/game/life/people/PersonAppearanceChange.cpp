@@ -19,7 +19,8 @@ public:
         for (ecs::Entity entity : _people) {
             Person& person = *entity.At<PersonComponent>().Person;
             if (auto look = person.AppearanceState())
-                look->ApplyAgeRelatedChanges({person.Gender, person.Race, person.IsPrisoner(), &person}, person.AgeInYears());
+                look->ApplyAgeRelatedChanges({person.Gender, person.Race, person.IsPrisoner(), &person},
+                                             person.AgeInYears());
         }
     }
 };

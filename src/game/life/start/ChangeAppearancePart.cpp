@@ -2,9 +2,9 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
+#include "game/life/start/PersonEditorScreenSettings.h"
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/Person.h"
-#include "game/life/start/PersonEditorScreenSettings.h"
 
 #include <algorithm>
 

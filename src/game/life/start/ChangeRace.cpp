@@ -14,8 +14,7 @@ void OfferRaces(SelectPanel& selectPanel, Race selected, const std::string& titl
     for (Race race : reflect::ValuesOf<Race>()) {
         int place = static_cast<int>(items.size());
         if (race == selected) own = place;
-        items.push_back(
-            std::make_shared<SelectItem<Race>>(StringUtils::Format("{0} {1}", {title, place + 1}), race));
+        items.push_back(std::make_shared<SelectItem<Race>>(StringUtils::Format("{0} {1}", {title, place + 1}), race));
     }
     selectPanel.Setup(std::move(items), own);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/model/person/PersonKinds.h"
 #include "game/ui/kit/Sliders.h"
 #include "game/ui/kit/ToggleButtons.h"
-#include "game/model/person/PersonKinds.h"
 
 class AppearanceState2D;
 class Person;

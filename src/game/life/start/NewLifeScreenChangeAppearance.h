@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/life/editor/AppearancePage.h"
 #include "game/life/start/ChangeAppearancePart.h"
 #include "game/life/start/ChangeRace.h"
 #include "game/life/start/PersonEditorAppearancePartToggle.h"
-#include "game/life/editor/AppearancePage.h"
 
 /// The page of a new life on which the drawn looks are chosen: race, skin, and every part of the face. It changes the
 /// preview person itself.

@@ -2,6 +2,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/life/editor/HeadPage.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/life/start/NewLifeScreenChangeAppearance.h"
 #include "game/life/start/PersonEditorScreenSettings.h"
@@ -12,7 +13,6 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/life/editor/HeadPage.h"
 
 #include <algorithm>
 

@@ -5,6 +5,7 @@
 #include "game/life/start/NewLife.h"
 #include "game/life/start/StartEvents.h"
 #include "game/life/start/StartPopup.h"
+#include "game/meta/tutorial/TutorialPopups.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/services/notifications/PushNotificationProvider.h"
@@ -16,7 +17,6 @@
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
 #include "game/ui/second/PersonFacts.h"
-#include "game/meta/tutorial/TutorialPopups.h"
 
 using namespace Components;
 using Vitora::Application;

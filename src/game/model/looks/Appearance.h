@@ -86,8 +86,8 @@ public:
         const AppearanceStates& existingAppearanceStates, const AppearanceGenerationOption& options) = 0;
     /// Two looks that both take after the child, parent 1 first.
     virtual std::vector<std::shared_ptr<IAppearanceState>>
-    GenerateParentsAppearance(const IAppearanceState* child, Race childRace, int parent1Age, int parent2Age, Genders parent1Gender,
-                              Genders parent2Gender, Race parent1Race, Race parent2Race,
+    GenerateParentsAppearance(const IAppearanceState* child, Race childRace, int parent1Age, int parent2Age,
+                              Genders parent1Gender, Genders parent2Gender, Race parent1Race, Race parent2Race,
                               const AppearanceGenerationOption& options) = 0;
 };
 

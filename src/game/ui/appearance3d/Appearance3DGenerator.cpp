@@ -37,7 +37,8 @@ std::vector<ColorSetTag> NaturalHairOf(Race race) {
     if (race != Race::Nigerian) {
         if (DrawReal() < Appearance3DGenerator::GINGER_HAIR_CHANCE)
             return {ColorSetTag::GingerHair, ColorSetTag::Natural};
-        if (DrawReal() < Appearance3DGenerator::BLOND_HAIR_CHANCE) return {ColorSetTag::BlondHair, ColorSetTag::Natural};
+        if (DrawReal() < Appearance3DGenerator::BLOND_HAIR_CHANCE)
+            return {ColorSetTag::BlondHair, ColorSetTag::Natural};
     }
     return {ColorSetTag::BrownHair, ColorSetTag::Natural};
 }
@@ -103,8 +104,9 @@ AppearanceSlotState Appearance3DGenerator::CreateSlotState(AppearanceSlot slot, 
     return state;
 }
 
-Appearance3DGenerator::State
-Appearance3DGenerator::GenerateOnce(const VariantFilter& who, const ColorSelectors& selectors, bool generateAccessories) {
+Appearance3DGenerator::State Appearance3DGenerator::GenerateOnce(const VariantFilter& who,
+                                                                 const ColorSelectors& selectors,
+                                                                 bool generateAccessories) {
     const bool cellmate = who.SpecialTags == std::vector{SpecialRelationshipTypeTag::Cellmate};
     std::set<Slot> excluded;
     for (const SlotChance& chance : SlotChances)
@@ -156,7 +158,8 @@ Appearance3DGenerator::State Appearance3DGenerator::Generate(const VariantFilter
     const auto hairTags = dyed ? std::vector{ColorSetTag::Unnatural} : NaturalHairOf(race);
     const ColorSelectors selectors{
         {Slot::Skin, [&](auto& material) { return material.GetColors(age, race, std::vector<ColorSetTag>{}, true); }},
-        {Slot::Eyebrow, [&](auto& material) { return material.GetColors(age, race, hairTags, dyed || age < GreyFrom); }}};
+        {Slot::Eyebrow,
+         [&](auto& material) { return material.GetColors(age, race, hairTags, dyed || age < GreyFrom); }}};
 
     State look = GenerateUniqRandomAppearance(who, existing, selectors, options.GenerateAccessories);
     if (dyed) {

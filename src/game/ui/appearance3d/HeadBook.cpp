@@ -30,7 +30,7 @@ float AgeCurve::At(int age) const {
     if (Points.empty()) return 0;
     if (years <= Points.front().X) return Points.front().Y;
     for (std::size_t i = 1; i < Points.size(); ++i)
-        if (const auto &from = Points[i - 1], &to = Points[i]; years <= to.X)
+        if (const auto& from = Points[i - 1], &to = Points[i]; years <= to.X)
             return std::lerp(from.Y, to.Y, (years - from.X) / (to.X - from.X));
     return Points.back().Y;
 }

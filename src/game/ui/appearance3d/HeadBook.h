@@ -26,7 +26,8 @@ struct HeadPiece {
     std::vector<Point> Through; ///< the curve of a tube
     std::vector<float> Radii;   ///< along it
     float Flat = 1;             ///< below 1 a tube lies flat on the head, like a lock of hair
-    /// The upper and lower edge of a shell or of curls, in degrees down from the crown, from the nose round to the nape.
+    /// The upper and lower edge of a shell or of curls, in degrees down from the crown, from the nose round to the
+    /// nape.
     std::vector<float> From, To;
     float Thick = 0; ///< of a shell, a ring or a curl
     int Count = 0;   ///< of curls

@@ -54,7 +54,8 @@ Color JumperOf(const Person& person) {
     const HeadBook& book = HeadBook::Current();
     if (person.IsPrisoner()) return book.PrisonJumper;
     std::size_t sum = 0;
-    for (char letter : person.Id) sum += static_cast<unsigned char>(letter);
+    for (char letter : person.LooksLikeId.empty() ? person.Id : person.LooksLikeId)
+        sum += static_cast<unsigned char>(letter);
     return book.Jumpers.at(sum % book.Jumpers.size());
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/model/CommonSettings.h"
 #include "engine/files/Disk.h"
+#include "game/model/CommonSettings.h"
 
 #include <optional>
 

@@ -5,8 +5,8 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ListSections.h"
-#include "game/ui/second/SecondLayout.h"
 #include "game/ui/second/AssetScrollView.h"
+#include "game/ui/second/SecondLayout.h"
 
 #include <algorithm>
 

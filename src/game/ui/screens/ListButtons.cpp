@@ -6,11 +6,11 @@
 #include "game/core/text/StringUtils.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/facade/Application.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ScreenUtils.h"
 #include "game/ui/second/SecondLayout.h"
-#include "game/ui/facade/Model.h"
 
 #include <cmath>
 

@@ -1,8 +1,8 @@
 #include "game/ui/second/AssetScrollView.h"
 
+#include "engine/time/Clock.h"
 #include "engine/ui/Stage.h"
 #include "game/ui/screens/ListButtons.h"
-#include "engine/time/Clock.h"
 
 #include <cmath>
 

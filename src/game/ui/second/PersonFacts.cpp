@@ -1,7 +1,7 @@
 #include "game/ui/second/PersonFacts.h"
 
-#include "game/core/text/StringUtils.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"

@@ -32,10 +32,21 @@ const char* AccentOfSection(NavigationElementType type) {
 bool SecondLayout::IsOn() { return Vitora::Application::Part() == PartVT::VT2; }
 
 bool SecondLayout::ShowsTiles(NavigationElementType list) {
-    static const std::set<NavigationElementType> columns = {
-        GangMembersList, GangSquadMembersList, RelationshipsScreen, PrisonRelationshipScreen, ColleaguesDirectory,
-        Surrogate, Gift, RooftopDate, CarRide, DanceParty, HorseRiding, Picnic, MotorcycleRide, PotteryMasterClass,
-        AchievesScreen};
+    static const std::set<NavigationElementType> columns = {GangMembersList,
+                                                            GangSquadMembersList,
+                                                            RelationshipsScreen,
+                                                            PrisonRelationshipScreen,
+                                                            ColleaguesDirectory,
+                                                            Surrogate,
+                                                            Gift,
+                                                            RooftopDate,
+                                                            CarRide,
+                                                            DanceParty,
+                                                            HorseRiding,
+                                                            Picnic,
+                                                            MotorcycleRide,
+                                                            PotteryMasterClass,
+                                                            AchievesScreen};
     return IsOn() && !columns.contains(list);
 }
 

@@ -75,7 +75,7 @@ Rectangle {
         onClicked: button.press()
     }
     MetaButtons {
-        x: screen.inset + screen.column - 64 - width
+        x: screen.inset + (screen.leftHanded ? 150 : screen.column - 64 - width) // beside the money or the menu
         y: screen.fit(12, 4)
         group: screen.view.part("metaButtons")
     }
@@ -90,7 +90,7 @@ Rectangle {
         id: app
         readonly property ElementNode phone: screen.view.part("datingSim")
         visible: phone.active
-        x: screen.inset + screen.column - 56
+        x: screen.inset + (screen.leftHanded ? 12 : screen.column - 56)
         y: screen.cardY - screen.fit(56, 52)
         icon: phone.icon
         label: phone.label

@@ -33,7 +33,8 @@ using HeadEditors = SecondGame;
 
 TEST_F(HeadEditors, TheChosenCurlsAndColourGrowOnTheBaby) {
     Life.Make("new-looks");
-    EXPECT_EQ(TabNames(), (std::vector<std::string>{"Origin", "Hair", "Face", "Eyes", "Nose", "Lips", "Brows", "Lashes"}));
+    EXPECT_EQ(TabNames(),
+              (std::vector<std::string>{"Origin", "Hair", "Face", "Eyes", "Nose", "Lips", "Brows", "Lashes"}));
     Strip().at(1)->Find<ui::Toggle>("button")->Press();
     ColorStops().Set(2);
     const auto pictures = [] {

@@ -29,7 +29,8 @@ TEST_F(Heads, EverybodyAtEveryAgeHasAVariantAColourAndAShapeForAll) {
         for (int age = 0; age <= 150; ++age) {
             for (const auto& pack : Packs().SettingsPack())
                 for (Genders gender : reflect::ValuesOf<Genders>())
-                    ASSERT_FALSE(pack.GetVariants({{gender}, {race}, {age}}).empty()) << reflect::NameOf(pack._slot) << age;
+                    ASSERT_FALSE(pack.GetVariants({{gender}, {race}, {age}}).empty())
+                        << reflect::NameOf(pack._slot) << age;
             ASSERT_EQ(skin.GetColors(age, race, std::vector<ColorSetTag>{}, true).size(), 6u);
             ASSERT_FALSE(hair.GetColors(age, race, std::vector{Unnatural}, true).empty());
             for (ColorSetTag kind : {BrownHair, BlondHair, GingerHair}) {
@@ -77,8 +78,10 @@ TEST_F(Heads, NobodyUnderEighteenWearsMakeUpAPiercingOrABeard) {
 TEST_F(Heads, ANewCharacterWearsNothingHasOneHairColourAndAFaceOfItsOwn) {
     std::set<int> faces;
     for (int i = 0; i < 8; ++i) {
-        const Look look = AsHead(AppearanceGenerator().GenerateCharacterAppearance(18, Genders::Female, Race::Nigerian));
-        for (const auto& [slot, state] : look->AllStates()) EXPECT_TRUE(!heads::IsAccessory(slot) || state.Index() == 0);
+        const Look look =
+            AsHead(AppearanceGenerator().GenerateCharacterAppearance(18, Genders::Female, Race::Nigerian));
+        for (const auto& [slot, state] : look->AllStates())
+            EXPECT_TRUE(!heads::IsAccessory(slot) || state.Index() == 0);
         for (Slot slot : heads::HairSlots) EXPECT_EQ(ColorOf(look, slot), ColorOf(look, Slot::Eyebrow));
         const heads::Colors& skin = look->TryGetSlotState(Slot::Skin)->Colors();
         EXPECT_EQ(skin.at(0), skin.at(1));
@@ -146,9 +149,11 @@ TEST_F(Heads, TheTextHasItsStoredFormAndIsNeverStale) {
     look.SetSlotState(AppearanceSlotState(Slot::Hat, 2, {{1, 0.5f, 0, 1}}));
     look.GetCachedAppearanceData();
     look.TryGetSlotState(Slot::Hat)->SetColor(0, {1, 0.5f, 1 / 3.f, 1});
-    const std::string hat = R"({"Hat":{"_appearanceSlot":3,"_index":2,"_colorStates":[{"R":1.0,"G":0.5,"B":0.333333343,"A":1.0}]}})";
-    EXPECT_EQ(look.GetCachedAppearanceData(), R"({"_slotStates":)" + hat + R"(,"_age":0,"_predefinedAppearance":{},"AllStates":)" +
-                                                  hat + R"(,"HairSlots":[6,8,10,11]})");
+    const std::string hat =
+        R"({"Hat":{"_appearanceSlot":3,"_index":2,"_colorStates":[{"R":1.0,"G":0.5,"B":0.333333343,"A":1.0}]}})";
+    EXPECT_EQ(look.GetCachedAppearanceData(), R"({"_slotStates":)" + hat +
+                                                  R"(,"_age":0,"_predefinedAppearance":{},"AllStates":)" + hat +
+                                                  R"(,"HairSlots":[6,8,10,11]})");
     const std::string text = Somebody(40, Genders::Female)->Serialize();
     EXPECT_EQ(AppearanceStateCreator::Create(text)->Serialize(), text);
 }
@@ -157,9 +162,9 @@ TEST_F(Heads, ABrokenLookIsReportedOnceAndStillGivesAFace) {
     const auto with = [](const std::string& slot) { return R"({"_slotStates":{)" + slot + "}}"; };
     const std::string colour = R"(,"_colorStates":[{"R":0.2,"G":0.2,"B":0.2,"A":1}]})";
     for (const std::string& text :
-         {with(R"("Tail":{"_index":0})"), with(R"("HairCuts":{"_index":-1)" + colour), with(R"("HairCuts":{"_index":999)" + colour),
-          with(R"("HairCuts":{"_index":3})"), with(R"("HairCuts":{"_index":3,"_colorStates":[{"R":7,"G":-1}]})"),
-          std::string("no JSON")}) {
+         {with(R"("Tail":{"_index":0})"), with(R"("HairCuts":{"_index":-1)" + colour),
+          with(R"("HairCuts":{"_index":999)" + colour), with(R"("HairCuts":{"_index":3})"),
+          with(R"("HairCuts":{"_index":3,"_colorStates":[{"R":7,"G":-1}]})"), std::string("no JSON")}) {
         const std::size_t reported = Life.Faults().size();
         Character me{Person("me")};
         me.SetAppearanceState(AppearanceStateCreator::Restore(text, {Genders::Male}, 30));

@@ -24,7 +24,9 @@ struct SecondGame : testing::Test {
         return AsHead(AppearanceGenerator().GenerateRandomAppearance(age, gender, race, {}, options, false));
     }
     static int Worn(const Look& look, Slot slot) { return look->TryGetSlotState(slot)->Index(); }
-    static std::string ColorOf(const Look& look, Slot slot) { return look->TryGetSlotState(slot)->Colors().at(0).ToText(); }
+    static std::string ColorOf(const Look& look, Slot slot) {
+        return look->TryGetSlotState(slot)->Colors().at(0).ToText();
+    }
     static void Wear(const Look& look, Slot slot, int index) {
         look->TryGetSlotState(slot)->SetVariant(Packs().GetVariant(slot, index));
     }
