@@ -12,7 +12,7 @@ Column {
 
     spacing: 2
 
-    component Tabs: SideScroller {
+    component Tabs: LookRow {
         id: tabs
         required property ElementNode buttons
         readonly property int count: shown.count > 0 ? line.visibleChildren.length - 1 : 1 // without the repeater
@@ -51,7 +51,7 @@ Column {
         onPressed: key => controls.part.part("variants").part(key === Qt.Key_Left ? "left" : "right").press()
     }
     Tabs { buttons: controls.part.part("tabs").part("buttons") }
-    SideScroller {
+    LookRow {
         id: strip
         visible: icons.count > 0
         x: -margin
