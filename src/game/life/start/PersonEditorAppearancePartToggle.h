@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/model/looks/PartTypes.h"
 #include "game/ui/kit/ToggleButtons.h"
 
 #include <set>
