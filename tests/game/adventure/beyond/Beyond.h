@@ -12,7 +12,6 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/IslandGame.h"
-#include "support/Services.h"
 
 #include <gtest/gtest.h>
 
@@ -24,17 +23,12 @@ using Value = CharacterParameterType;
 /// A run on its second day, in which a test says who is in the camp, what is in the bag and what is met next.
 class Beyond : public testing::Test {
 protected:
-    Beyond() {
-        Game->NewLife();
-        Castaway(*Game).Land();
-        AdventureGlobalState::Instance().DaysSinceStart = 1;
-    }
+    Beyond() { AdventureGlobalState::Instance().DaysSinceStart = 1; }
     /// Quits the program, starts it again and returns to the island.
     void Restart() {
         engine::Single<ui::Stage>().Quit();
         const auto disk = Game->Disk();
-        Game.emplace(2, disk, &TurnAdsOn);
-        Castaway(*Game).Fly();
+        Game.emplace(2, disk);
     }
     void TearDown() override {
         EXPECT_EQ(Game->Faults(), std::vector<std::string>());
@@ -164,7 +158,7 @@ protected:
         });
     }
 
-    std::optional<HeadlessGame> Game{std::in_place, 1, nullptr, &TurnAdsOn};
+    std::optional<IslandGame> Game{std::in_place};
     const Encounters Authored = Encounters::All();
     /// Frames in which one popup slides out and the next one in.
     static constexpr int Patience = 8;

@@ -15,7 +15,6 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "support/Services.h"
 #include "support/bot/Player.h"
 
 namespace Adventure {
@@ -313,7 +312,6 @@ private:
 };
 
 HABIT("survivor", "one run on the island, with thought and the day's videos") {
-    bot::AlsoPrepare(habit, &TurnAdsOn);
     habit.Instead = [](bot::Player& player) { Survivor(player, true).PlayRun(); };
 }
 
