@@ -6,7 +6,9 @@
 namespace Adventure {
 
 Results AvailableOf(Results results) {
-    std::erase_if(results, [](const Result& result) { return !std::ranges::all_of(result.Bonuses, &BonusUtils::IsBonusAvailable); });
+    std::erase_if(results, [](const Result& result) {
+        return !std::ranges::all_of(result.Bonuses, &BonusUtils::IsBonusAvailable);
+    });
     return results;
 }
 
@@ -22,7 +24,8 @@ std::optional<Result> RollInto(const Results& results, FloatRange rolls) {
     constexpr int MostRolls = 100;
     if (results.empty()) return {};
     for (int roll = 0; roll < MostRolls; ++roll)
-        if (const Result* hit = FirstHolding(results, &Result::Chance, Chance().Real(rolls.Min, rolls.Max))) return *hit;
+        if (const Result* hit = FirstHolding(results, &Result::Chance, Chance().Real(rolls.Min, rolls.Max)))
+            return *hit;
     CommonUtils::SendHandledError("No result of the encounter holds the roll");
     return results.front();
 }

@@ -27,7 +27,8 @@ void Expedition::StartActivity(NavigationElementType) {
     StartInteraction();
 }
 
-std::shared_ptr<DropdownSettings<std::string>> Expedition::Companions(std::string title, std::string alone, float trustThreshold) const {
+std::shared_ptr<DropdownSettings<std::string>> Expedition::Companions(std::string title, std::string alone,
+                                                                      float trustThreshold) const {
     auto list = std::make_shared<DropdownSettings<std::string>>();
     list->Title = std::move(title);
     list->SetDefaultElement(list->Add(std::move(alone), {}));
@@ -35,7 +36,8 @@ std::shared_ptr<DropdownSettings<std::string>> Expedition::Companions(std::strin
         const Npc& npc = SurvivorOf(specialist);
         const bool trusts = StandingOf(specialist, NpcParameterType::Trust).Value() >= trustThreshold;
         const auto colour = trusts ? &TextUtils::IncColorForm : &TextUtils::DecColorForm;
-        const auto& entry = list->Add(npc.FirstName + " (" + colour(ProfessionName(*ProfessionOf(specialist))) + ")", npc.Id);
+        const auto& entry =
+            list->Add(npc.FirstName + " (" + colour(ProfessionName(*ProfessionOf(specialist))) + ")", npc.Id);
         if (npc.Id == _npcId) list->SetDefaultElement(entry);
     }
     return list;

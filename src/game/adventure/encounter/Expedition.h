@@ -22,7 +22,8 @@ protected:
     virtual void StartInteraction() = 0;
 
     /// Nobody, then the specialists by their ids. Trust only colours them.
-    std::shared_ptr<DropdownSettings<std::string>> Companions(std::string title, std::string alone, float trustThreshold) const;
+    std::shared_ptr<DropdownSettings<std::string>> Companions(std::string title, std::string alone,
+                                                              float trustThreshold) const;
     void MarkCompanion() const;
     /// A popup with this entry's picture.
     DefaultPopup Notice(std::string header, std::string content) const;

@@ -6,8 +6,8 @@
 
 namespace Adventure {
 
-/// The popups of one hike or trip. While its queue is open no other popup comes and no day passes, so every way out ends
-/// in `Complete`, `Close` or `Abandon`.
+/// The popups of one hike or trip. While its queue is open no other popup comes and no day passes, so every way out
+/// ends in `Complete`, `Close` or `Abandon`.
 class MissionQueue {
 public:
     explicit MissionQueue(std::string id = {}) : _id(std::move(id)) {}

@@ -17,7 +17,8 @@ public:
         std::string SurvivorKey, ItemKey;
     };
 
-    void Apply(const std::vector<EncounterBonus>& bonuses, const Rules::Rule& rule = {}, const Rules::Party& party = {});
+    void Apply(const std::vector<EncounterBonus>& bonuses, const Rules::Rule& rule = {},
+               const Rules::Party& party = {});
     void Pay(float endurance);
 
     void List(const Listing& listing, const TextResource& words);

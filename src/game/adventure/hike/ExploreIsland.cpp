@@ -32,8 +32,10 @@ private:
     }
 
     static bool CanBeMet(const ExploreEncounterSettings& settings) {
-        if (!settings._islandExplorationThreshold.Contains(Island().ValueOf(CampParameterType::IslandExplored).Value())) return false;
-        if (const auto& last = Island().LiveFlags().LastExploreEncounterType; last && *last == settings.EncounterType) return false;
+        if (!settings._islandExplorationThreshold.Contains(Island().ValueOf(CampParameterType::IslandExplored).Value()))
+            return false;
+        if (const auto& last = Island().LiveFlags().LastExploreEncounterType; last && *last == settings.EncounterType)
+            return false;
         if (settings.EncounterType == ExploreEncounterType::IslandHeart) return false; // its quest line opens it
         if (settings._zoneToOpen) return !Island().Camp().Knows(*settings._zoneToOpen);
         return settings.EncounterType != ExploreEncounterType::MysteriousTraveler || !UntoldOf(settings).empty();

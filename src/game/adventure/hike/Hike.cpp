@@ -4,8 +4,8 @@
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/hike/HikeOnIslandSettings.h"
 #include "game/adventure/run/save/AdventureGlobalState.h"
-#include "game/model/TextEnriching.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/model/TextEnriching.h"
 
 namespace Adventure {
 
@@ -14,14 +14,16 @@ namespace {
 /// The roof of the shack falls on the companion, and the fog takes one in the place of what it would take from me.
 bool TakesCompanion(ExploreEncounterType type, const Result& result) {
     using enum ExploreEncounterType;
-    return result.Tone == Tone::Negative && (type == AbandonedShack || (type == FoggyJungle && !result.Bonuses.empty()));
+    return result.Tone == Tone::Negative &&
+           (type == AbandonedShack || (type == FoggyJungle && !result.Bonuses.empty()));
 }
 
 /// What a specialist adds to a good day at the coast.
 std::optional<CharacterParameterType> GiftOfTheCoast(const Rules::Party& party) {
     using enum NpcProfessionType;
     using enum CharacterParameterType;
-    static const std::map<NpcProfessionType, CharacterParameterType> gifts{{Medic, Health}, {Humorist, Supplies}, {Hunter, Endurance}, {Military, Mind}};
+    static const std::map<NpcProfessionType, CharacterParameterType> gifts{
+        {Medic, Health}, {Humorist, Supplies}, {Hunter, Endurance}, {Military, Mind}};
     auto gift = party.Trade ? gifts.find(*party.Trade) : gifts.end();
     return gift == gifts.end() ? std::nullopt : std::optional(gift->second);
 }
@@ -64,7 +66,8 @@ Rules::Party Hike::Play(const Result& result, Outcome& outcome) const {
 
     outcome.List(ListingOf(type), Settings.Text);
     // A good day at the coast without a specialist has words of its own, and no grey row.
-    const bool silent = type == ExploreEncounterType::HikeAlongTheCoast && result.Tone == Tone::Positive && !rule.Row.CreditOf(party);
+    const bool silent =
+        type == ExploreEncounterType::HikeAlongTheCoast && result.Tone == Tone::Positive && !rule.Row.CreditOf(party);
     if (!rule.Row.Credits.empty() && !silent)
         outcome.Rows.push_back(rule.Row.Tell(party, Settings.Text, "bonus/" + reflect::NameOf(result.Tone)));
     outcome.Head("hike_result");
@@ -87,7 +90,9 @@ void Hike::Tell(Outcome& outcome, std::string text, std::string diaryLine) const
 
 Results UntoldOf(const ExploreEncounterSettings& traveller) {
     Results untold = traveller._results;
-    std::erase_if(untold, [](const Result& result) { return std::ranges::count(Island().LiveFlags().MysteriousTravelerUsedResults, result.Tone) > 0; });
+    std::erase_if(untold, [](const Result& result) {
+        return std::ranges::count(Island().LiveFlags().MysteriousTravelerUsedResults, result.Tone) > 0;
+    });
     return untold;
 }
 
@@ -96,8 +101,8 @@ void PlayOrdinary(const Hike& hike) {
     const ExploreEncounterType type = hike.Settings.EncounterType;
     if (type == MysteriousTraveler) Island().Send(QuestStepEnd{AdventureQuestTrigger::Island3});
     const std::optional<Result> result = hike.Choose(type == MysteriousTraveler ? UntoldOf(hike.Settings)
-                                                     : type == FarBeach ? AvailableOf(hike.Settings._results)
-                                                                        : hike.Settings._results);
+                                                     : type == FarBeach         ? AvailableOf(hike.Settings._results)
+                                                                                : hike.Settings._results);
     if (!result) return;
 
     Outcome outcome;
@@ -112,7 +117,8 @@ void PlayOrdinary(const Hike& hike) {
     } else if (type == HikeAlongTheCoast && result->Tone == Tone::Positive) {
         if (const auto gift = GiftOfTheCoast(party)) {
             outcome.Apply({Rules::Gain(*gift)});
-            for (std::string* words : {&text, &line}) *words = TextEnriching::EnrichText(*words, SurvivorOf(party.Companion));
+            for (std::string* words : {&text, &line})
+                *words = TextEnriching::EnrichText(*words, SurvivorOf(party.Companion));
         } else {
             text = hike.Words("result/Positive/no_spec");
             line = hike.Words("log/Positive/no_spec");

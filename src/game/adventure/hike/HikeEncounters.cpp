@@ -27,7 +27,8 @@ public:
             mission.Put(HikeMissionFinished{});
         }
         if (_camps.Empty()) return;
-        if (const auto* heart = Encounters::All().Find(ExploreEncounterType::IslandHeart); heart && IslandHeart::Opens(*heart)) {
+        if (const auto* heart = Encounters::All().Find(ExploreEncounterType::IslandHeart);
+            heart && IslandHeart::Opens(*heart)) {
             IslandHeart::Open(*heart);
             if (_lastMission) Play(_lastMission, heart, true);
             IslandHeart::TellOfOpening();

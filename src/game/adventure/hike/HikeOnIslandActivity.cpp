@@ -56,12 +56,14 @@ private:
 
     void OfferLuck(IslandZoneType zone) {
         ActionButtonSettings watch = Closing(Tuning()._text("offer_button"), [this, zone] {
-            if (!TryWatchVideo([this, zone] { StartMission(zone, true); }, [this] { BackToMap(IslandText("dismiss_ad")); }))
+            if (!TryWatchVideo([this, zone] { StartMission(zone, true); },
+                               [this] { BackToMap(IslandText("dismiss_ad")); }))
                 BackToMap(IslandText("check_connection"));
         });
         watch.ShowAdSign = true;
         DefaultPopup offer = AboutLuck(Tuning()._text("offer_content"));
-        offer.ActionsSettings = {watch, Closing(Tuning()._text("offer_decline_button"), [this, zone] { StartMission(zone, false); })};
+        offer.ActionsSettings = {
+            watch, Closing(Tuning()._text("offer_decline_button"), [this, zone] { StartMission(zone, false); })};
         _queue.Add(std::move(offer));
     }
 
@@ -72,7 +74,9 @@ private:
     }
 
     static DefaultPopup AboutLuck(std::string content) {
-        return {.HeaderText = Tuning()._text("offer_title"), .ContentText = std::move(content), .Icon = Tuning()._luckOfferIcon};
+        return {.HeaderText = Tuning()._text("offer_title"),
+                .ContentText = std::move(content),
+                .Icon = Tuning()._luckOfferIcon};
     }
 
     void StartMission(IslandZoneType zone, bool luckBonus) {

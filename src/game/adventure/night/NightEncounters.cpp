@@ -25,7 +25,9 @@ const std::vector<Rules::Entry<NightEncounterType>>& Rules::OfNights() {
         {Birthday, {VeryPositive}, by(Humorist, Mind, Big)},
         {CampfireSongs, {VeryPositive}, by(Humorist, Mind, Big)},
         {HordsOfCrabs, {VeryPositive}, by(Hunter, Supplies, Big)},
-        {NightFishing, {VeryPositive}, {Current, {{Holding(ItemType::FishingRod), On(Supplies), Grade(VeryBig)}}, Row::Item(ItemType::FishingRod)}},
+        {NightFishing,
+         {VeryPositive},
+         {Current, {{Holding(ItemType::FishingRod), On(Supplies), Grade(VeryBig)}}, Row::Item(ItemType::FishingRod)}},
     };
     return table;
 }
@@ -46,13 +48,16 @@ public:
             if (const auto result = settings ? Draw(*settings, night) : std::nullopt)
                 Play(*settings, *result);
             else
-                CommonUtils::SendHandledError("Result of encounter " + reflect::NameOf(night.EncounterType) + " is null!");
+                CommonUtils::SendHandledError("Result of encounter " + reflect::NameOf(night.EncounterType) +
+                                              " is null!");
             entity.Put(EncounterFinished{});
         }
     }
 
 private:
-    static bool IsAttack(Type type) { return type == Type::BanditsAttack || type == Type::AnimalsAttack || type == Type::Murder; }
+    static bool IsAttack(Type type) {
+        return type == Type::BanditsAttack || type == Type::AnimalsAttack || type == Type::Murder;
+    }
 
     static std::optional<Result> Draw(const NightEncounterSettings& settings, const NightEncounterComponent& night) {
         // The worst lies above 90. It spares a camp with few specialists, and a store that is nearly full.
@@ -60,13 +65,16 @@ private:
         const Type type = settings.EncounterType;
         const Results results = AvailableOf(settings._results);
         if (IsAttack(type) && Island().SpecsEntities().size() < 2) return RollInto(results, {0, SparedBelow});
-        if ((type == Type::FireInTheCamp || type == Type::TheTide) && Island().ValueOf(CharacterParameterType::Supplies).NormalizedValue() >= FullStore)
+        if ((type == Type::FireInTheCamp || type == Type::TheTide) &&
+            Island().ValueOf(CharacterParameterType::Supplies).NormalizedValue() >= FullStore)
             return RollInto(results, {0, SparedBelow});
         if (type == Type::HordsOfCrabs && !Rules::InCamp(NpcProfessionType::Hunter)().Companion)
             return RollInto(results, {0, CrabsWithoutHunter});
         if (type == Type::NightFishing && Island().Holds(ItemType::FishingRod)) return Weigh(settings._results, true);
         if (!night.IsTone) return RollInto(results);
-        const float forced = night.Tone == Tone::Neutral ? 1 : night.Tone == Tone::Negative || night.Tone == Tone::Positive ? 46 : 91;
+        const float forced = night.Tone == Tone::Neutral                                    ? 1
+                             : night.Tone == Tone::Negative || night.Tone == Tone::Positive ? 46
+                                                                                            : 91;
         return RollInto(results, {forced, forced});
     }
 
@@ -101,11 +109,14 @@ private:
         if (type == Type::SurvivorsBelongingsWashedAshore) flags.SurvivorsBelongingsCollected = true;
     }
 
-    static void AddRows(Outcome& outcome, const NightEncounterSettings& settings, Tone tone, const Rules::Row& row, const Rules::Party& party) {
+    static void AddRows(Outcome& outcome, const NightEncounterSettings& settings, Tone tone, const Rules::Row& row,
+                        const Rules::Party& party) {
         using enum Outcome::Mark;
         const std::string key = "bonus/" + reflect::NameOf(tone);
         if (row.Credits.empty()) {
-            outcome.List({.Marks = {LostItems, FoundItems, NewSurvivors, LostSurvivors}, .SurvivorKey = KeyOf(settings.EncounterType, "result_info", tone)}, settings.Text);
+            outcome.List({.Marks = {LostItems, FoundItems, NewSurvivors, LostSurvivors},
+                          .SurvivorKey = KeyOf(settings.EncounterType, "result_info", tone)},
+                         settings.Text);
             outcome.Head("night_result");
         } else if (settings.EncounterType != Type::NightFishing) {
             outcome.Rows = {row.Tell(party, settings.Text, key)};

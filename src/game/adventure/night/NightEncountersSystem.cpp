@@ -28,7 +28,8 @@ private:
         const bool waitsForRescue = flags.IsOpen(AdventureQuestTrigger::Radio9);
         const auto* met = AnyThat(Encounters::All().Nights, [&](const NightEncounterSettings& night) {
             if (night.IsRadio() != waitsForRescue) return false;
-            return waitsForRescue ? !std::ranges::count(flags.ShowedRadioEncounter, night.EncounterType) : CanCome(night, flags);
+            return waitsForRescue ? !std::ranges::count(flags.ShowedRadioEncounter, night.EncounterType)
+                                  : CanCome(night, flags);
         });
         if (!met) return CommonUtils::SendHandledError("Can't find Night Encounter to show!");
         if (waitsForRescue) flags.ShowedRadioEncounter.push_back(met->EncounterType);
@@ -39,7 +40,8 @@ private:
         using enum NightEncounterType;
         const NightEncounterType type = night.EncounterType;
         // A trap that is set is the night's news, also twice in a row.
-        if (flags.TrapForBigAnimalsSet || type == TrapsForBigAnimals) return flags.TrapForBigAnimalsSet && type == TrapsForBigAnimals;
+        if (flags.TrapForBigAnimalsSet || type == TrapsForBigAnimals)
+            return flags.TrapForBigAnimalsSet && type == TrapsForBigAnimals;
         if (const auto& last = flags.LastNightEncounterType; last && *last == type) return false;
         if (type == PreyInFishingNets) return !flags.PreyInFishingNetsBroken;
         if (type == SurvivorsBelongingsWashedAshore) return !flags.SurvivorsBelongingsCollected;

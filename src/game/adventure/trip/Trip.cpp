@@ -45,13 +45,16 @@ ecs::Entity DeadSpecialist(NpcProfessionType trade) {
 } // namespace
 
 Trip::Trip(const TripForSuppliesEncounterSettings& settings, ecs::Entity mission)
-    : _settings(settings), _mission(mission), _queue(mission.At<TripForSuppliesMission>().PopupQueueId),
+    : _settings(settings),
+      _mission(mission),
+      _queue(mission.At<TripForSuppliesMission>().PopupQueueId),
       _luckBonus(mission.At<TripForSuppliesMission>().LuckBonus) {}
 
 void Trip::ShowChoice() const {
     const std::string title = _settings.Text("title");
     auto choice = Outcome().Told<EncounterWithChoicePopup>(title, _settings.Text("content"), _settings._picture);
-    for (int option = 0; option < std::ssize(_settings._options); ++option) choice.ActionsSettings.push_back(ButtonOf(option));
+    for (int option = 0; option < std::ssize(_settings._options); ++option)
+        choice.ActionsSettings.push_back(ButtonOf(option));
     _queue.Add(std::move(choice));
 }
 
@@ -60,7 +63,9 @@ bool Trip::IsPaid(int option) const {
 }
 
 ButtonWithIconSettings Trip::ButtonOf(int option) const {
-    ButtonWithIconSettings button{.Index = option, .Title = _settings.Text("option/" + std::to_string(option)), .State = MeetsConditions(Option(option))};
+    ButtonWithIconSettings button{.Index = option,
+                                  .Title = _settings.Text("option/" + std::to_string(option)),
+                                  .State = MeetsConditions(Option(option))};
     if (const auto item = Option(option).Item()) button.Icon = ItemsSettings::Get().IconOf(*item);
 
     if (IsPaid(option)) {
@@ -84,7 +89,8 @@ std::optional<Result> Trip::Draw(int option) const {
     Results results = Option(option)._results;
     if (_luckBonus) return Weigh(results, true);
     const Rules::Party party = Rules::Current();
-    if (Is(TripType::SmallBanditCamp) && party.Trade == NpcProfessionType::Military) return RollInto(results, {50, 100});
+    if (Is(TripType::SmallBanditCamp) && party.Trade == NpcProfessionType::Military)
+        return RollInto(results, {50, 100});
     // Who runs after the big tracks breaks down only when their will is low and somebody sees it.
     if (Is(TripType::AnimalFootprints) && option == 3 &&
         !(party.Companion && Island().ValueOf(CharacterParameterType::Mind).Value() < _settings._mindOptionValue))
@@ -121,14 +127,17 @@ void Trip::Pay(int option, EncounterPopupView& view) const {
 void Trip::ApplyPaid(int option, EncounterPopupView& view) const {
     _mission.Put(EncounterFinished{});
     const Result& result = Extensions::GetRandomElement(Option(option)._results);
-    Apply(option, result, Rules::Find(Rules::OfTrips(), {_settings.EncounterType, option}, result.Tone), Rules::Current(), view);
+    Apply(option, result, Rules::Find(Rules::OfTrips(), {_settings.EncounterType, option}, result.Tone),
+          Rules::Current(), view);
 }
 
-void Trip::Apply(int option, const Result& result, const Rules::Rule& rule, const Rules::Party& party, EncounterPopupView& view) const {
+void Trip::Apply(int option, const Result& result, const Rules::Rule& rule, const Rules::Party& party,
+                 EncounterPopupView& view) const {
     using enum Outcome::Mark;
     Outcome outcome;
     outcome.Apply(result.Bonuses, rule, party);
-    outcome.List({.Marks = {LostItems, FoundItems, LostSurvivors}, .SurvivorKey = "npc_dead", .ItemKey = "item_lost"}, _settings.Text);
+    outcome.List({.Marks = {LostItems, FoundItems, LostSurvivors}, .SurvivorKey = "npc_dead", .ItemKey = "item_lost"},
+                 _settings.Text);
     if (!rule.Row.Credits.empty() && (party.Trade || rule.Row.ShownAlone || rule.Row.CreditOf(party)))
         outcome.Rows.push_back(rule.Row.Tell(party, _settings.Text, "bonus/" + KeyOf(option, result.Tone)));
     outcome.Head("tripforsupplies_result");
@@ -139,11 +148,12 @@ void Trip::Apply(int option, const Result& result, const Rules::Rule& rule, cons
         if (Is(TripType::TheLuggageCompartmentOfYourPlane)) flags.LuggageOfYourPlaneFound = true;
     }
     const std::string text = Tell(option, result.Tone, outcome, view);
-    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandSearchForSupplies,
-                                  {{AdventureEventsData::SearchName, _settings.Text("title")},
-                                   {AdventureEventsData::SearchText, _settings.Text("content")},
-                                   {AdventureEventsData::SearchChoice, _settings.Text("option/" + std::to_string(option))},
-                                   {AdventureEventsData::SearchResultText, text}});
+    AdventureAnalytics::SendEvent(
+        AdventureEvents::ADVIslandSearchForSupplies,
+        {{AdventureEventsData::SearchName, _settings.Text("title")},
+         {AdventureEventsData::SearchText, _settings.Text("content")},
+         {AdventureEventsData::SearchChoice, _settings.Text("option/" + std::to_string(option))},
+         {AdventureEventsData::SearchResultText, text}});
 }
 
 std::string Trip::Tell(int option, Tone tone, Outcome& outcome, EncounterPopupView& view) const {
@@ -176,9 +186,11 @@ void Trip::AskAboutTheBoar(EncounterPopupView& view) const {
             outcome.Apply({Rules::Gain(Supplies, VeryBig), Rules::Loss(Mind, Medium)});
         Tell(spared, Tone::Neutral, outcome, open);
     };
-    auto choice = Outcome().Told<EncounterWithChoicePopup>({}, _settings.Text("result/" + KeyOf(1, Tone::Positive)), _settings._picture);
-    choice.ActionsSettings = {{.Index = 0, .Title = _settings.Text("killboar"), .State = true, .ActionWithIndex = decide},
-                              {.Index = 1, .Title = _settings.Text("saveboar"), .State = true, .ActionWithIndex = decide}};
+    auto choice = Outcome().Told<EncounterWithChoicePopup>({}, _settings.Text("result/" + KeyOf(1, Tone::Positive)),
+                                                           _settings._picture);
+    choice.ActionsSettings = {
+        {.Index = 0, .Title = _settings.Text("killboar"), .State = true, .ActionWithIndex = decide},
+        {.Index = 1, .Title = _settings.Text("saveboar"), .State = true, .ActionWithIndex = decide}};
     view.SetChoices(choice);
 }
 
@@ -191,8 +203,11 @@ template<class Request> void Trip::StepAside(Request request) const {
 }
 
 void Trip::AskAgainAfter(std::string notice) const {
-    DefaultPopup popup{.HeaderText = _settings.Text("title"), .ContentText = std::move(notice), .Icon = AdventureCommonSettings::Get().AdsIcon};
-    popup.ActionsSettings = {EveryWayOut(popup, CommonText("ok"), [mission = _mission] { mission.Remove<ChoiceShown>(); })};
+    DefaultPopup popup{.HeaderText = _settings.Text("title"),
+                       .ContentText = std::move(notice),
+                       .Icon = AdventureCommonSettings::Get().AdsIcon};
+    popup.ActionsSettings = {
+        EveryWayOut(popup, CommonText("ok"), [mission = _mission] { mission.Remove<ChoiceShown>(); })};
     _queue.Add(std::move(popup));
     HidePopup();
 }
@@ -201,18 +216,22 @@ namespace {
 
 /// Puts the choice of a trip before the player, unless they are at the shop.
 class TripForSuppliesEncounters : public ecs::System {
-    ecs::Filter<ecs::Inc<TripForSuppliesMission, TripForSuppliesEncounterComponent>, ecs::Exc<EncounterFinished, ChoiceShown>> _waiting{this};
+    ecs::Filter<ecs::Inc<TripForSuppliesMission, TripForSuppliesEncounterComponent>,
+                ecs::Exc<EncounterFinished, ChoiceShown>>
+        _waiting{this};
     ecs::Filter<ecs::Inc<PauseInteraction>> _pauses{this};
 
 public:
     void Run() override {
         if (!_pauses.Empty()) return;
         for (ecs::Entity mission : _waiting) {
-            if (const auto* settings = Encounters::All().Find(mission.At<TripForSuppliesEncounterComponent>().EncounterType)) {
+            if (const auto* settings =
+                    Encounters::All().Find(mission.At<TripForSuppliesEncounterComponent>().EncounterType)) {
                 mission.Put(ChoiceShown{});
                 Trip(*settings, mission).ShowChoice();
             } else {
-                MissionQueue(mission.At<TripForSuppliesMission>().PopupQueueId).Abandon("Can't find Trip For Supplies Encounter to show!");
+                MissionQueue(mission.At<TripForSuppliesMission>().PopupQueueId)
+                    .Abandon("Can't find Trip For Supplies Encounter to show!");
                 mission.Destroy();
             }
         }

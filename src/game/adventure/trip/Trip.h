@@ -16,7 +16,9 @@ public:
     void ShowChoice() const;
 
 private:
-    const TripForSuppliesOption& Option(int option) const { return _settings._options.at(static_cast<std::size_t>(option)); }
+    const TripForSuppliesOption& Option(int option) const {
+        return _settings._options.at(static_cast<std::size_t>(option));
+    }
     bool Is(TripForSuppliesEncounterType type) const { return _settings.EncounterType == type; }
     bool IsPaid(int option) const;
     ButtonWithIconSettings ButtonOf(int option) const;
@@ -25,7 +27,8 @@ private:
     std::optional<Result> Draw(int option) const;
     void Pay(int option, EncounterPopupView& view) const;
     void ApplyPaid(int option, EncounterPopupView& view) const;
-    void Apply(int option, const Result& result, const Rules::Rule& rule, const Rules::Party& party, EncounterPopupView& view) const;
+    void Apply(int option, const Result& result, const Rules::Rule& rule, const Rules::Party& party,
+               EncounterPopupView& view) const;
     /// Diary, cost and the result in the place of the choice. Gives the words of the result.
     std::string Tell(int option, Tone tone, Outcome& outcome, EncounterPopupView& view) const;
     void AskAboutTheBoar(EncounterPopupView& view) const;

@@ -47,7 +47,9 @@ private:
         const auto companions = Companions(title, words("default_dropdown_state"), Tuning()._npcTrustThreshold);
         DefaultPopup popup = About(words("content"));
         popup.DropdownSettings = {companions};
-        popup.ActionsSettings = {{.Title = words("button"), .ShowIconWithValue = true, .Value = Tuning()._enduranceThreshold,
+        popup.ActionsSettings = {{.Title = words("button"),
+                                  .ShowIconWithValue = true,
+                                  .Value = Tuning()._enduranceThreshold,
                                   .Icon = AdventureCommonSettings::Get().IconOf(CharacterParameterType::Endurance),
                                   .ActionWithInstance = [this, companions](PopupViewBase& view) {
                                       _npcId = dynamic_cast<DefaultPopupView&>(view).GetDropdownValue(*companions);
@@ -69,13 +71,16 @@ private:
 
     static bool CanBeMet(const TripForSuppliesEncounterSettings& settings) {
         const Flags& flags = Island().LiveFlags();
-        if (const auto& last = flags.LastTripForSuppliesEncounterType; last && *last == settings.EncounterType) return false;
-        return settings.EncounterType != TripForSuppliesEncounterType::TheLuggageCompartmentOfYourPlane || !flags.LuggageOfYourPlaneFound;
+        if (const auto& last = flags.LastTripForSuppliesEncounterType; last && *last == settings.EncounterType)
+            return false;
+        return settings.EncounterType != TripForSuppliesEncounterType::TheLuggageCompartmentOfYourPlane ||
+               !flags.LuggageOfYourPlaneFound;
     }
 
     /// The day's one video, which is used up even if it fails.
     ActionButtonSettings OtherWayToEnergy() {
-        if (Island().LiveFlags().TripForSuppliesBoosted) return Closing(CommonText("back"), [this] { StartInteraction(); });
+        if (Island().LiveFlags().TripForSuppliesBoosted)
+            return Closing(CommonText("back"), [this] { StartInteraction(); });
         ActionButtonSettings watch = Closing(Tuning()._text("offer_ads"), [this] {
             Island().LiveFlags().TripForSuppliesBoosted = true;
             if (!TryWatchVideo([this] { Refresh(); }, [this] { GiveUp(Tuning()._text("add_dismiss")); }))

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/time/Loop.h"
+#include "engine/ui/Stage.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Flags.h"
 #include "game/adventure/encounter/Encounters.h"
-#include "engine/ui/Stage.h"
 #include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/ui/popups/EncounterPopupView.h"
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
@@ -60,14 +60,16 @@ protected:
     static Parameter& Explored() { return Island().ValueOf(CampParameterType::IslandExplored); }
 
     // ---- what is met
-    template<class Settings, class Kind> static Settings& OnlyOne(std::vector<Settings>& all, const std::vector<Settings>& from, Kind type) {
+    template<class Settings, class Kind>
+    static Settings& OnlyOne(std::vector<Settings>& all, const std::vector<Settings>& from, Kind type) {
         all = {*std::ranges::find(from, type, &Settings::EncounterType)};
         return all.front();
     }
     /// The places stay, out of reach of exploring.
     ExploreEncounterSettings& Only(ExploreEncounterType type) {
         Encounters::All().Hikes = Authored.Hikes;
-        for (auto& hike : Encounters::All().Hikes) hike._islandExplorationThreshold = hike.EncounterType == type ? FloatRange(0, 100) : FloatRange(-1, -1);
+        for (auto& hike : Encounters::All().Hikes)
+            hike._islandExplorationThreshold = hike.EncounterType == type ? FloatRange(0, 100) : FloatRange(-1, -1);
         Run().LastExploreEncounterType.reset();
         Run().ExploreHikesCount = 0;
         return *Encounters::All().Find(type);
@@ -92,7 +94,8 @@ protected:
     static std::string Words() { return Popup() ? HeadlessGame::WordsOf(*Popup()) : ""; }
     static std::string Story() { return Popup() ? *Popup()->Find<ui::Text>("content")->Value : ""; }
     static void Press(const std::string& nameOrText) {
-        if (!HeadlessGame::Press(nameOrText)) throw std::runtime_error("nothing to press for '" + nameOrText + "' in\n" + Words());
+        if (!HeadlessGame::Press(nameOrText))
+            throw std::runtime_error("nothing to press for '" + nameOrText + "' in\n" + Words());
         Frames(Patience);
     }
     static void Escape() { Press("dismiss"); }
@@ -102,25 +105,29 @@ protected:
     }
     static std::vector<ButtonWithIconView*> Answers() {
         std::vector<ButtonWithIconView*> answers;
-        if (Popup()) Popup()->Each<ButtonWithIconView>([&](ButtonWithIconView& answer) {
-            if (answer.ActiveInHierarchy()) answers.push_back(&answer);
-        });
+        if (Popup())
+            Popup()->Each<ButtonWithIconView>([&](ButtonWithIconView& answer) {
+                if (answer.ActiveInHierarchy()) answers.push_back(&answer);
+            });
         return answers;
     }
     static void Answer(int place) {
-        if (!Answers().at(static_cast<std::size_t>(place))->Button.Press()) throw std::runtime_error("the answer is deaf in\n" + Words());
+        if (!Answers().at(static_cast<std::size_t>(place))->Button.Press())
+            throw std::runtime_error("the answer is deaf in\n" + Words());
         Frames(Patience);
     }
     /// Each as "title text".
     static std::vector<std::string> Rows() {
         std::vector<std::string> rows;
-        Popup()->Each<TextWithTitleContainer>([&](TextWithTitleContainer& row) { rows.push_back(row.Title() + " " + row.Text()); });
+        Popup()->Each<TextWithTitleContainer>(
+            [&](TextWithTitleContainer& row) { rows.push_back(row.Title() + " " + row.Text()); });
         return rows;
     }
     static void TakeAlong(std::optional<Trade> trade) {
         const auto specialists = Island().SpecsEntities();
         const auto chosen = std::ranges::find(specialists, trade, &ProfessionOf);
-        Popup()->FindOf<ui::Dropdown>()->Choose(chosen == specialists.end() ? 0 : 1 + static_cast<int>(chosen - specialists.begin()));
+        Popup()->FindOf<ui::Dropdown>()->Choose(
+            chosen == specialists.end() ? 0 : 1 + static_cast<int>(chosen - specialists.begin()));
     }
     static void Open(NavigationElementType entry) {
         Vitora::Model::Instance().SendPointClickOfType(entry);
@@ -148,14 +155,15 @@ protected:
     static testing::AssertionResult AllHome() {
         if (Popup()) return testing::AssertionFailure() << "a popup is open:\n" << Words();
         if (!PopupQueueManager::Instance().QueueIsEmpty()) return testing::AssertionFailure() << "a queue is left";
-        if (!Island().CompanionEntities().empty()) return testing::AssertionFailure() << "somebody is still a companion";
+        if (!Island().CompanionEntities().empty())
+            return testing::AssertionFailure() << "somebody is still a companion";
         if (Island().GetCurrentEncounter()) return testing::AssertionFailure() << "an encounter goes on";
         return testing::AssertionSuccess();
     }
     static bool Says(const std::string& words, const TextResource& file, const std::string& key) {
-        return std::ranges::any_of(LocalizationProvider::GetAll(file._localizedText, key), [&](const std::string& variant) {
-            return words.find(variant) != std::string::npos;
-        });
+        return std::ranges::any_of(
+            LocalizationProvider::GetAll(file._localizedText, key),
+            [&](const std::string& variant) { return words.find(variant) != std::string::npos; });
     }
 
     std::optional<IslandGame> Game{std::in_place};

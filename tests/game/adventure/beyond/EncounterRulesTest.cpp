@@ -8,8 +8,9 @@ namespace {
 /// Energy, health, willpower, supplies. Every result is made to take 5 of the first three and give 5 of the last, and
 /// the grades to count 1 to 5.
 using Change = std::array<int, 4>;
-constexpr Change Plain{-5, -5, -5, 5}, Nothing{}, AllSmall{-1, -1, -1, 1}, AllMedium{-2, -2, -2, 2}, AllBig{-3, -3, -3, 3},
-    AllVeryBig{-4, -4, -4, 4}, NoEnergy{0, -5, -5, 5}, NoHealth{-5, 0, -5, 5}, NoMind{-5, -5, 0, 5}, OneMore{-5, -5, -5, 6};
+constexpr Change Plain{-5, -5, -5, 5}, Nothing{}, AllSmall{-1, -1, -1, 1}, AllMedium{-2, -2, -2, 2},
+    AllBig{-3, -3, -3, 3}, AllVeryBig{-4, -4, -4, 4}, NoEnergy{0, -5, -5, 5}, NoHealth{-5, 0, -5, 5},
+    NoMind{-5, -5, 0, 5}, OneMore{-5, -5, -5, 6};
 
 struct Help {
     std::optional<Trade> Chosen, InCamp;
@@ -36,7 +37,8 @@ template<class Kind> struct RuleCase {
 class EncounterRules : public Beyond {
 protected:
     EncounterRules() {
-        for (auto& preset : BonusesSettings::Get().ParameterBonuses) preset.Value = static_cast<float>(preset.Grade) + 1;
+        for (auto& preset : BonusesSettings::Get().ParameterBonuses)
+            preset.Value = static_cast<float>(preset.Grade) + 1;
     }
 
     template<class Kind> void Arrange(Results& results, const RuleCase<Kind>& rule) {
@@ -54,10 +56,11 @@ protected:
     }
 
     template<class Kind> void Expect(const RuleCase<Kind>& rule, int cost) {
-        SCOPED_TRACE(reflect::NameOf(rule.Type) + " " + std::to_string(rule.Option) + " " + reflect::NameOf(rule.How) + " " + rule.Row);
+        SCOPED_TRACE(reflect::NameOf(rule.Type) + " " + std::to_string(rule.Option) + " " + reflect::NameOf(rule.How) +
+                     " " + rule.Row);
         Change applied;
-        std::ranges::transform(std::array{Value::Endurance, Value::Health, Value::Mind, Value::Supplies}, applied.begin(),
-                               [](Value type) { return static_cast<int>(Of(type)) - 50; });
+        std::ranges::transform(std::array{Value::Endurance, Value::Health, Value::Mind, Value::Supplies},
+                               applied.begin(), [](Value type) { return static_cast<int>(Of(type)) - 50; });
         applied[0] += cost;
         EXPECT_EQ(applied, rule.Applied);
         EXPECT_EQ(Thanked(), rule.Row) << Words();
@@ -78,9 +81,12 @@ protected:
 
     /// Every line of the game's table has a case here.
     template<class Subject, class Kind, class SubjectOf>
-    static void ExpectAllCovered(const std::vector<Rules::Entry<Subject>>& table, const std::vector<RuleCase<Kind>>& cases, SubjectOf subjectOf) {
+    static void ExpectAllCovered(const std::vector<Rules::Entry<Subject>>& table,
+                                 const std::vector<RuleCase<Kind>>& cases, SubjectOf subjectOf) {
         for (std::size_t line = 0; line < table.size(); ++line)
-            EXPECT_TRUE(std::ranges::any_of(cases, [&](const auto& rule) { return &Rules::Find(table, subjectOf(rule), rule.How) == &table[line].Rule; }))
+            EXPECT_TRUE(std::ranges::any_of(
+                cases,
+                [&](const auto& rule) { return &Rules::Find(table, subjectOf(rule), rule.How) == &table[line].Rule; }))
                 << "line " << line;
     }
 };
@@ -252,7 +258,8 @@ TEST_F(EncounterRules, OfTrips) {
         {BigBananaTree, Negative, {Medic, Humorist, {}}, OneMore, "Humorist", 0},
         {BerryGlade, Neutral, {Hunter, Humorist, {}}, OneMore, "Humorist", 1},
     };
-    ExpectAllCovered(Rules::OfTrips(), cases, [](const auto& rule) { return Rules::TripOption(rule.Type, rule.Option); });
+    ExpectAllCovered(Rules::OfTrips(), cases,
+                     [](const auto& rule) { return Rules::TripOption(rule.Type, rule.Option); });
     for (const auto& rule : cases) {
         Arrange(Only(rule.Type)._options.at(static_cast<std::size_t>(rule.Option))._results, rule);
         Trip(rule.With.Chosen);

@@ -15,7 +15,9 @@ using Step = AdventureQuestTrigger;
 class Hikes : public Beyond {
 protected:
     static std::string Said(const char* key) { return HikeOnIslandSettings::Get()._text(key); }
-    static bool Tells(Met type, const std::string& key) { return Says(Story(), Encounters::All().Find(type)->Text, key); }
+    static bool Tells(Met type, const std::string& key) {
+        return Says(Story(), Encounters::All().Find(type)->Text, key);
+    }
 
     void Find(Met type, std::optional<Trade> with = {}) {
         Only(type);
@@ -71,7 +73,8 @@ protected:
     }
     static void AnswerQuiz(int rightAnswers) {
         const auto& run = AdventureGlobalState::Instance();
-        const std::string right[]{std::to_string(run.DaysSinceStart), std::to_string(run.NpcsCountOnStart), "Those who stop counting"};
+        const std::string right[]{std::to_string(run.DaysSinceStart), std::to_string(run.NpcsCountOnStart),
+                                  "Those who stop counting"};
         for (int question = 0; question < 3 && question <= rightAnswers; ++question) {
             std::set<std::string> titles;
             for (auto* answer : Answers()) titles.insert(answer->Button.Text);
@@ -92,7 +95,8 @@ TEST_F(Hikes, AFoundPlaceIsBookedAndGreyUntilTomorrow) {
     EXPECT_EQ(Run().ExploreHikesCount, 1);
 
     Open(NavigationElementType::AdventureActivities);
-    EXPECT_EQ(Popup()->Shows<HikeOnIslandPopup>()->ZoneStates, (std::map<Zone, bool>{{Zone::ExploreIsland, true}, {Zone::Cave, false}}));
+    EXPECT_EQ(Popup()->Shows<HikeOnIslandPopup>()->ZoneStates,
+              (std::map<Zone, bool>{{Zone::ExploreIsland, true}, {Zone::Cave, false}}));
     EXPECT_EQ(*Popup()->FindOf<ui::Dropdown>()->Chosen, 1) << "the last companion is proposed";
     EXPECT_FALSE(HeadlessGame::FindButton(Said("zone_title/cave")));
     Escape();
@@ -270,12 +274,14 @@ TEST_F(Hikes, QuittingUnderAnyPopupLeavesNothingOpenAndPaysNothingTwice) {
         {"map", [] { Open(NavigationElementType::AdventureActivities); }},
         {"result", [&] { Find(Met::WideRiver, Trade::Engineer); }},
         {"choice", [] { Trip(Trade::Engineer); }},
-        {"button", [&] {
+        {"button",
+         [&] {
              Only(Met::Bunker)._chanceNoOpenDoor = -1;
              Hike();
              ReadOn();
          }},
-        {"quiz", [] {
+        {"quiz",
+         [] {
              Island().Camp().AvailableZones.push_back(Zone::IslandCenter);
              Island().ValueOf(Value::Mind).Set(20);
              Visit(Zone::IslandCenter);

@@ -95,7 +95,8 @@ TEST_F(Trips, TheBoarIsKilledOrSpared) {
         Answer(1);
         EXPECT_EQ(Of(Value::Endurance), 50);
         Answer(answer);
-        EXPECT_EQ(std::tuple(Of(Value::Endurance), Of(Value::Supplies), Of(Value::Mind)), std::tuple(20, supplies, mind));
+        EXPECT_EQ(std::tuple(Of(Value::Endurance), Of(Value::Supplies), Of(Value::Mind)),
+                  std::tuple(20, supplies, mind));
         ReadOn();
         EXPECT_TRUE(AllHome());
     }
@@ -186,7 +187,8 @@ TEST_F(Nights, ASetTrapIsTheNewsOfOneNight) {
 }
 
 TEST_F(Nights, SomeNeverComeAgainAndNoneComesTwiceInARow) {
-    for (auto [type, tone, again] : {std::tuple{Night::PreyInFishingNets, Tone::Positive, true}, {Night::PreyInFishingNets, Tone::Neutral, false},
+    for (auto [type, tone, again] : {std::tuple{Night::PreyInFishingNets, Tone::Positive, true},
+                                     {Night::PreyInFishingNets, Tone::Neutral, false},
                                      {Night::SurvivorsBelongingsWashedAshore, Tone::Positive, false}}) {
         Keep(Only(type)._results, tone);
         EXPECT_EQ(SleepThrough(), type);

@@ -23,15 +23,19 @@ namespace {
 class Survivor {
 public:
     Survivor(bot::Player& player, bool watchesVideos)
-        : _player(player), _watches(watchesVideos),
-          _way(player.Sometimes(1. / 3) ? QuestType::SosSign : player.Sometimes(0.5) ? QuestType::Radio : QuestType::Island) {}
+        : _player(player),
+          _watches(watchesVideos),
+          _way(player.Sometimes(1. / 3) ? QuestType::SosSign
+               : player.Sometimes(0.5)  ? QuestType::Radio
+                                        : QuestType::Island) {}
 
     void PlayRun() {
         bot::Report& notes = _player.Notes();
         notes.KnowAll<ExploreEncounterType>("island hike");
         notes.KnowAll<NightEncounterType>("island night");
         for (const auto& trip : Encounters::All().Trips)
-            for (std::size_t option = 0; option < trip._options.size(); ++option) notes.Know("island trip", NameOf(trip, option));
+            for (std::size_t option = 0; option < trip._options.size(); ++option)
+                notes.Know("island trip", NameOf(trip, option));
 
         FlyToIsland();
         _player.Wait(4);
@@ -62,7 +66,8 @@ private:
 
     /// Supplies beyond what the night will take.
     static float Spare() {
-        const float eaten = IterationSettings::Get().EatenAHead(Day() + 1) * static_cast<float>(Island().NpcEntities().size());
+        const float eaten =
+            IterationSettings::Get().EatenAHead(Day() + 1) * static_cast<float>(Island().NpcEntities().size());
         return Of(Value::Supplies) - eaten - 10;
     }
     bool SeeksTheHeart() const { return _way == QuestType::Island && Island().Camp().Knows(Zone::IslandCenter); }
@@ -70,7 +75,8 @@ private:
     // ---- a day
 
     void LiveDay() {
-        if (Run().CanDiscussEscape && Run().DiscussedEscapeWays.size() < 3) Do({Entry::AdventureOccupation, Entry::EscapeDiscussWaysToEscape});
+        if (Run().CanDiscussEscape && Run().DiscussedEscapeWays.size() < 3)
+            Do({Entry::AdventureOccupation, Entry::EscapeDiscussWaysToEscape});
         Do({Entry::AdventureRelationships, Entry::GiveOrdersActivity});
         if (_watches && Mood() < 90) Do({Entry::AdventureOccupation, Entry::Campfire, Entry::CampfireTreatBeer});
         LookAfterEverybody();
@@ -81,7 +87,8 @@ private:
         GoHome();
         _player.Press("sleep");
         Settle();
-        if (const auto& night = Run().LastNightEncounterType) _player.Notes().Reach("island night", reflect::NameOf(*night));
+        if (const auto& night = Run().LastNightEncounterType)
+            _player.Notes().Reach("island night", reflect::NameOf(*night));
         if (!IsOver() && (Day() == today || Run().DayStepOwed)) _player.Fail("the day does not pass");
     }
 
@@ -119,7 +126,12 @@ private:
     bool Build() {
         using enum CampUpgradeType;
         if (Run().IterationUpgrades > 0) return false;
-        for (auto [type, wanted] : {std::pair{Provisions, 3}, {Improvements, 2}, {Corner, 2}, {Provisions, 5}, {Improvements, 5}, {Corner, 4}}) {
+        for (auto [type, wanted] : {std::pair{Provisions, 3},
+                                    {Improvements, 2},
+                                    {Corner, 2},
+                                    {Provisions, 5},
+                                    {Improvements, 5},
+                                    {Corner, 4}}) {
             const int level = Island().Camp().LevelOf(type);
             if (level >= wanted || (wanted > 3 && _watches)) continue;
             const auto& next = CampUpgradeSettings::Get().At(type, level + 1);
@@ -135,10 +147,15 @@ private:
     }
 
     bool Signal() {
-        if (Run().FireBuilt) return !Run().IsDone(AdventureQuestTrigger::SosSign4) && Do({Entry::AdventureOccupation, Entry::EscapeTheWatchFire});
+        if (Run().FireBuilt)
+            return !Run().IsDone(AdventureQuestTrigger::SosSign4) &&
+                   Do({Entry::AdventureOccupation, Entry::EscapeTheWatchFire});
         const bool letters = Run().SignalLevel < 3;
-        if (!Run().IsDone(AdventureQuestTrigger::SosSign1) || Spare() < (letters ? 30 : 20) || Of(Value::Endurance) < (letters ? 50 : 40)) return false;
-        return Do({Entry::AdventureOccupation, letters ? Entry::EscapeMakeSignalForHelp : Entry::EscapeGetTheWatchFireReady});
+        if (!Run().IsDone(AdventureQuestTrigger::SosSign1) || Spare() < (letters ? 30 : 20) ||
+            Of(Value::Endurance) < (letters ? 50 : 40))
+            return false;
+        return Do(
+            {Entry::AdventureOccupation, letters ? Entry::EscapeMakeSignalForHelp : Entry::EscapeGetTheWatchFireReady});
     }
 
     bool Trip() { return Do({Entry::AdventureOccupation, Entry::TripForSupplies}, 1); }
@@ -146,10 +163,12 @@ private:
     bool Hike() {
         const std::optional<Zone> zone = WhereTo();
         if (!zone || !Walk({Entry::AdventureActivities})) return false;
-        if (*zone != Zone::ExploreIsland) _player.Press(HikeOnIslandSettings::Get()._text("zone_title/" + reflect::NameOf(*zone)));
+        if (*zone != Zone::ExploreIsland)
+            _player.Press(HikeOnIslandSettings::Get()._text("zone_title/" + reflect::NameOf(*zone)));
         _player.Press("start");
         Settle(_watches ? 0 : -1);
-        if (const auto& met = Run().LastExploreEncounterType; met && !IsOver()) _player.Notes().Reach("island hike", reflect::NameOf(*met));
+        if (const auto& met = Run().LastExploreEncounterType; met && !IsOver())
+            _player.Notes().Reach("island hike", reflect::NameOf(*met));
         if (*zone == Zone::IslandCenter) _player.Notes().Reach("island hike", "IslandHeart");
         return true;
     }
@@ -161,12 +180,14 @@ private:
             if (!SeeksTheHeart()) return Zone::ExploreIsland;
             return open(Zone::IslandCenter) ? std::optional(Zone::IslandCenter) : std::nullopt;
         }
-        const bool canOpen = Run().BunkerDoorIsOpened || Island().Holds(ItemType::TechGuide) || Specialist(NpcProfessionType::Engineer);
+        const bool canOpen =
+            Run().BunkerDoorIsOpened || Island().Holds(ItemType::TechGuide) || Specialist(NpcProfessionType::Engineer);
         if (open(Zone::Plane)) return Zone::Plane;
         if (open(Zone::Bunker) && canOpen) return Zone::Bunker;
         if (open(Zone::Cave) && !canOpen) return Zone::Cave;
         if (open(Zone::Mountain) && Run().BunkerIsBlownUp && Island().Holds(ItemType::RadioSet)) return Zone::Mountain;
-        const bool knowsAll = camp.Knows(Zone::Plane) && camp.Knows(Zone::Bunker) && camp.Knows(Zone::Mountain) && (canOpen || camp.Knows(Zone::Cave));
+        const bool knowsAll = camp.Knows(Zone::Plane) && camp.Knows(Zone::Bunker) && camp.Knows(Zone::Mountain) &&
+                              (canOpen || camp.Knows(Zone::Cave));
         return knowsAll ? std::nullopt : std::optional(Zone::ExploreIsland);
     }
 
@@ -182,7 +203,8 @@ private:
 
     bool Use(ItemType type) {
         for (ecs::Entity item : Island().ItemEntities())
-            if (item.At<AdventureItem>().ItemType == type) return Walk({Entry::AdventureInventory}) && Tap(Entry::AdventureItem, item) && Settle();
+            if (item.At<AdventureItem>().ItemType == type)
+                return Walk({Entry::AdventureInventory}) && Tap(Entry::AdventureItem, item) && Settle();
         return false;
     }
 
@@ -233,14 +255,16 @@ private:
     /// With this entry of every list that it asks for.
     bool Do(std::initializer_list<Entry> way, int entry = 0) {
         if (!Walk(way)) return false;
-        if (Popup()) Popup()->Each<ui::Dropdown>([&](ui::Dropdown& list) {
-            _player.Wait(0.4);
-            list.Choose(std::min(entry, static_cast<int>(list.Options->size()) - 1));
-        });
+        if (Popup())
+            Popup()->Each<ui::Dropdown>([&](ui::Dropdown& list) {
+                _player.Wait(0.4);
+                list.Choose(std::min(entry, static_cast<int>(list.Options->size()) - 1));
+            });
         return Settle();
     }
 
-    /// Answers until the screen is free: the next question by this place, all others by their last answer, which agrees.
+    /// Answers until the screen is free: the next question by this place, all others by their last answer, which
+    /// agrees.
     bool Settle(int place = -1) {
         const auto& stage = engine::Single<ui::Stage>();
         for (int presses = 0, quiet = 0; quiet < 3 && !IsOver(); ++presses) {
@@ -275,9 +299,10 @@ private:
         const TextResource& words = Encounters::All().Find(ExploreEncounterType::IslandHeart)->Text;
         const std::string& question = popup.Find<ui::Text>("content")->Value;
         const auto& run = AdventureGlobalState::Instance();
-        const std::string right = question == words("quiz/0")   ? std::to_string(run.DaysSinceStart)
-                                  : question == words("quiz/1") ? std::to_string(run.NpcsCountOnStart)
-                                                                : LocalizationProvider::GetAll(words._localizedText, "quiz/option").front();
+        const std::string right = question == words("quiz/0") ? std::to_string(run.DaysSinceStart)
+                                  : question == words("quiz/1")
+                                      ? std::to_string(run.NpcsCountOnStart)
+                                      : LocalizationProvider::GetAll(words._localizedText, "quiz/option").front();
         auto found = std::ranges::find_if(answers, [&](ui::Button* answer) { return *answer->Text == right; });
         return found == answers.end() ? answers.front() : *found;
     }
@@ -292,7 +317,8 @@ private:
             if (answer.Locked() || !answer.IconValue().empty() || (isVideo && !_watches)) continue;
             float worth = _player.Sometimes(0.15) ? 6 : 0;
             for (const auto& result : trip._options[option]._results)
-                for (const EncounterBonus& bonus : result.Bonuses) worth += WorthOf(bonus) * (result.Chance.Max - result.Chance.Min) / 100;
+                for (const EncounterBonus& bonus : result.Bonuses)
+                    worth += WorthOf(bonus) * (result.Chance.Max - result.Chance.Min) / 100;
             if (worth > most) best = option, most = worth;
         }
         _player.Notes().Reach("island trip", NameOf(trip, best));
@@ -303,7 +329,9 @@ private:
         const float amount = BonusesSettings::Get().GetParameterBonusValue(bonus.OperationType, bonus.Grade);
         if (bonus.Type != EncounterBonusType::Parameter) return 4 * amount;
         const bool vital = bonus.CharacterParameter == Value::Health || bonus.CharacterParameter == Value::Mind;
-        return amount * (vital ? (Of(bonus.CharacterParameter) < 50 ? 3.f : 1.f) : bonus.CharacterParameter == Value::Supplies ? 1.f : 0.5f);
+        return amount * (vital                                         ? (Of(bonus.CharacterParameter) < 50 ? 3.f : 1.f)
+                         : bonus.CharacterParameter == Value::Supplies ? 1.f
+                                                                       : 0.5f);
     }
 
     bot::Player& _player;

@@ -13,19 +13,22 @@ template<class Record> Record EncounterOf(const TextResource& words, const char*
     popup.HeaderText = words("title");
     popup.ContentText = words(key);
     popup.Picture = std::move(picture);
-    for (auto [type, share] : {std::pair{Endurance, 0.8f}, {Health, 0.7f}, {Mind, 0.25f}, {Supplies, 0.4f}}) popup.ParameterStates[type] = share;
+    for (auto [type, share] : {std::pair{Endurance, 0.8f}, {Health, 0.7f}, {Mind, 0.25f}, {Supplies, 0.4f}})
+        popup.ParameterStates[type] = share;
     return popup;
 }
 
 ShowPopup NightOf(NightEncounterType type) {
     const auto& night = *Encounters::All().Find(type);
-    auto popup = EncounterOf<NightEncounterPopup>(night.Text, "result/neutral", NightEncounterCommonSettings::Get().PictureOf(night));
+    auto popup = EncounterOf<NightEncounterPopup>(night.Text, "result/neutral",
+                                                  NightEncounterCommonSettings::Get().PictureOf(night));
     popup.ParameterChanges[CharacterParameterType::Mind] = night._encounterTone < Tone::Neutral ? -0.05f : 0.05f;
     return ShowPopup(popup);
 }
 
 ShowPopup MapWith(std::map<IslandZoneType, bool> zones) {
-    HikeOnIslandPopup map{.ZoneStates = std::move(zones), .DropdownSettings = std::make_shared<DropdownSettings<std::string>>()};
+    HikeOnIslandPopup map{.ZoneStates = std::move(zones),
+                          .DropdownSettings = std::make_shared<DropdownSettings<std::string>>()};
     map.DropdownSettings->Title = "Who comes along";
     map.DropdownSettings->SetDefaultElement(map.DropdownSettings->Add("Ada (<color=#25B800>Medic</color>)", "ada"));
     return ShowPopup(map);
@@ -53,7 +56,8 @@ POPUP_SAMPLE(BeyondResult) {
     using enum CharacterParameterType;
     const auto& beach = *Encounters::All().Find(ExploreEncounterType::FarBeach);
     auto popup = EncounterOf<EncounterResultPopup>(beach.Text, "result/verypositive", beach._picture);
-    for (auto [type, share] : {std::pair{Endurance, -0.3f}, {Health, -0.2f}, {Supplies, 0.25f}}) popup.ParameterChanges[type] = share;
+    for (auto [type, share] : {std::pair{Endurance, -0.3f}, {Health, -0.2f}, {Supplies, 0.25f}})
+        popup.ParameterChanges[type] = share;
     popup.Results = {{.Title = "How the hike went"},
                      SignBonusInfo(beach.Text("necrologue", {"Ada"}), MathUtils::NumericSign::Minus),
                      ItemBonusInfo(ItemType::EnergyBar, EncounterBonusOperationType::Add),
@@ -66,7 +70,8 @@ POPUP_SAMPLE(BeyondResult) {
 POPUP_SAMPLE(BeyondQuiz) {
     const auto& heart = *Encounters::All().Find(ExploreEncounterType::IslandHeart);
     auto popup = EncounterOf<EncounterWithChoicePopup>(heart.Text, "quiz/0", heart._picture);
-    for (const char* nights : {"14", "11", "12", "9"}) popup.ActionsSettings.push_back({.Title = nights, .State = true});
+    for (const char* nights : {"14", "11", "12", "9"})
+        popup.ActionsSettings.push_back({.Title = nights, .State = true});
     return ShowPopup(popup);
 }
 

@@ -19,8 +19,9 @@ constexpr WayIn WithEngineer{"result/engineer_together", "result/engineer", "Doo
 constexpr WayIn WithGuide{"result/with_techguide", "result/tech_guide", "DoorOpenedByPlayer"};
 
 void ReportDoor(const char* outcome, const std::string& text) {
-    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionDoorInTheRock,
-                                  {{AdventureEventsData::ExpeditionText, text}, {AdventureEventsData::ExpeditionOutcome, std::string(outcome)}});
+    AdventureAnalytics::SendEvent(
+        AdventureEvents::ADVIslandExpeditionDoorInTheRock,
+        {{AdventureEventsData::ExpeditionText, text}, {AdventureEventsData::ExpeditionOutcome, std::string(outcome)}});
 }
 
 /// The radio's way leads through this door, and nobody here can open it.
@@ -30,18 +31,21 @@ void PointToTheGuide() {
     Raise(DefaultPopup{.HeaderText = ItemsSettings::Get().ItemTitle(ItemType::RadioSet),
                        .ContentText = quests.RadioContent(5, 4),
                        .Icon = quests.EngineerIcon,
-                       .ActionsSettings = {OkButton(), Closing(quests.Text("title_btn"), [] { Island().Send(OpenItemShopRequest{}); })}});
+                       .ActionsSettings = {OkButton(), Closing(quests.Text("title_btn"),
+                                                               [] { Island().Send(OpenItemShopRequest{}); })}});
     AdventureUtils::AddDiaryEntry(quests.RadioAgelog(5, 4));
 }
 
 void Decide(const Hike& hike, const WayIn& way, bool pressed, EncounterPopupView& view) {
     if (pressed) Island().LiveFlags().BunkerIsBlownUp = true;
-    EncounterResultPopup result = hike.Told(Outcome(), hike.Words(pressed ? "result/final/press" : "result/final/leave"));
+    EncounterResultPopup result =
+        hike.Told(Outcome(), hike.Words(pressed ? "result/final/press" : "result/final/leave"));
     view.SetResult(result);
     if (hike.Found)
         ReportDoor(pressed ? "BunkerDestroyed" : way.Outcome, result.ContentText);
     else
-        AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionBunker, {{AdventureEventsData::BunkerDestroyed, pressed}});
+        AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionBunker,
+                                      {{AdventureEventsData::BunkerDestroyed, pressed}});
 }
 
 } // namespace
@@ -49,7 +53,7 @@ void Decide(const Hike& hike, const WayIn& way, bool pressed, EncounterPopupView
 void Bunker::Visit(const Hike& hike) const {
     Flags& flags = Island().LiveFlags();
     const ecs::Entity engineer = AdventureUtils::ApplySpecialistToResult(NpcProfessionType::Engineer);
-    const WayIn& way = flags.BunkerDoorIsOpened               ? WithNothing
+    const WayIn& way = flags.BunkerDoorIsOpened              ? WithNothing
                        : Island().Holds(ItemType::TechGuide) ? WithGuide
                        : engineer                            ? WithEngineer
                                                              : WithNothing;
@@ -75,10 +79,14 @@ void Bunker::Visit(const Hike& hike) const {
     if (!canEnter || Chance().Whole(100) <= hike.Settings._chanceNoOpenDoor) return;
 
     flags.BunkerDoorIsOpened = true;
-    auto inside = outcome.Told<EncounterWithChoicePopup>(hike.Words("title_opened"), words(way.Inside), hike.Settings._pictureInside);
+    auto inside = outcome.Told<EncounterWithChoicePopup>(hike.Words("title_opened"), words(way.Inside),
+                                                         hike.Settings._pictureInside);
     for (bool press : {false, true})
-        inside.ActionsSettings.push_back({.Title = hike.Words(press ? "btn_title/press" : "btn_title/leave"), .State = true,
-                                          .ActionWithIndex = [hike, &way, press](int, EncounterPopupView& view) { Decide(hike, way, press, view); }});
+        inside.ActionsSettings.push_back({.Title = hike.Words(press ? "btn_title/press" : "btn_title/leave"),
+                                          .State = true,
+                                          .ActionWithIndex = [hike, &way, press](int, EncounterPopupView& view) {
+                                              Decide(hike, way, press, view);
+                                          }});
     hike.Queue.Add(std::move(inside));
 }
 

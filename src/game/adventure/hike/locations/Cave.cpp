@@ -21,7 +21,8 @@ void Cave::Visit(const Hike& hike) const {
     Hike::Pay(outcome);
     const std::string text = naming("result/", found.empty() ? ItemType::Knife : found.back());
     hike.Queue.Add(hike.Told(outcome, text));
-    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionInhabitedCave, {{AdventureEventsData::ExpeditionText, text}});
+    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionInhabitedCave,
+                                  {{AdventureEventsData::ExpeditionText, text}});
 }
 
 } // namespace Adventure

@@ -14,7 +14,8 @@ constexpr int LastQuestion = 2, WrongNumbers = 3;
 constexpr float DeadlyLoss = 999;
 
 void ReportHeart(const char* result) {
-    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionHeart, {{AdventureEventsData::HeartResult, std::string(result)}});
+    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionHeart,
+                                  {{AdventureEventsData::HeartResult, std::string(result)}});
 }
 
 void TellOfHeart(int variant) {
@@ -48,20 +49,23 @@ void EndQuiz(const Hike& hike, int rightAnswers, EncounterPopupView& view) {
         Island().ValueOf(CharacterParameterType::Health).Dec(DeadlyLoss);
     EncounterResultPopup result = hike.Told(outcome, hike.Words(won ? "quiz/complete" : "quiz/fail"));
     view.SetResult(result);
-    ReportHeart(std::array{"AnsweredZeroQuestions", "AnsweredOneQuestion", "AnsweredTwoQuestions", "Victory"}.at(static_cast<std::size_t>(rightAnswers)));
+    ReportHeart(std::array{"AnsweredZeroQuestions", "AnsweredOneQuestion", "AnsweredTwoQuestions", "Victory"}.at(
+        static_cast<std::size_t>(rightAnswers)));
 }
 
 EncounterWithChoicePopup Question(const Hike& hike, int question) {
     const std::string title = hike.Words("title");
-    auto popup = Outcome().Told<EncounterWithChoicePopup>(title, hike.Words("quiz/" + std::to_string(question)), hike.Settings._picture);
+    auto popup = Outcome().Told<EncounterWithChoicePopup>(title, hike.Words("quiz/" + std::to_string(question)),
+                                                          hike.Settings._picture);
     for (const std::string& answer : AnswersTo(question, hike.Settings)) {
         const bool right = popup.ActionsSettings.empty();
-        popup.ActionsSettings.push_back({.Title = answer, .State = true, .ActionWithIndex = [hike, question, right](int, EncounterPopupView& view) {
-            if (right && question < LastQuestion)
-                view.SetChoices(Question(hike, question + 1));
-            else
-                EndQuiz(hike, question + right, view);
-        }});
+        popup.ActionsSettings.push_back(
+            {.Title = answer, .State = true, .ActionWithIndex = [hike, question, right](int, EncounterPopupView& view) {
+                 if (right && question < LastQuestion)
+                     view.SetChoices(Question(hike, question + 1));
+                 else
+                     EndQuiz(hike, question + right, view);
+             }});
     }
     popup.ActionsSettings = ShuffleExtension::Shuffle(popup.ActionsSettings);
     return popup;
@@ -71,7 +75,8 @@ EncounterWithChoicePopup Question(const Hike& hike, int question) {
 
 bool IslandHeart::Opens(const ExploreEncounterSettings& settings) {
     return settings._zoneToOpen && !Island().Camp().Knows(*settings._zoneToOpen) &&
-           Island().ValueOf(CampParameterType::IslandExplored).Value() > static_cast<float>(settings._islandExploredValue) &&
+           Island().ValueOf(CampParameterType::IslandExplored).Value() >
+               static_cast<float>(settings._islandExploredValue) &&
            Island().LiveFlags().StatusOf(AdventureQuestTrigger::Island2) != QuestStatus::Unknown;
 }
 

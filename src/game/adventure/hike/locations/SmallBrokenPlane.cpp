@@ -12,7 +12,8 @@ void SmallBrokenPlane::Visit(const Hike& hike) const {
 
     const std::string text = hike.Words("result/", result.Tone);
     hike.Tell(outcome, text, hike.Words("log/", result.Tone));
-    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionSmallAirplane, {{AdventureEventsData::ExpeditionText, text}});
+    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionSmallAirplane,
+                                  {{AdventureEventsData::ExpeditionText, text}});
 }
 
 } // namespace Adventure

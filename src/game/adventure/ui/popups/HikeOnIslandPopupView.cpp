@@ -66,7 +66,8 @@ public:
             auto& zone = _zones.Add<HikeZoneContainer>(type);
             auto state = settings->ZoneStates.find(type);
             if (state == settings->ZoneStates.end()) continue;
-            zone.Setup(hike._text("zone_title/" + reflect::NameOf(type)), state->second, [this, &zone] { OnZoneClick(zone); });
+            zone.Setup(hike._text("zone_title/" + reflect::NameOf(type)), state->second,
+                       [this, &zone] { OnZoneClick(zone); });
             if (!_chosen && state->second) OnZoneClick(zone);
         }
         EventSystem::Send(Messages::DarkBack_ButtonState(false));
@@ -98,7 +99,8 @@ private:
         if (Vitora::Model::Instance().HasHideCurrentPopupComponent()) return;
         if (!_dropdown.HasChoice()) return _dropdown.DoShake();
         if (_chosen && _record->AvailabilityCheckAction && _record->AvailabilityCheckAction(_chosen->ZoneType)) {
-            if (_record->StartMissionAction) _record->StartMissionAction(_dropdown.CurrentValue<std::string>(), _chosen->ZoneType);
+            if (_record->StartMissionAction)
+                _record->StartMissionAction(_dropdown.CurrentValue<std::string>(), _chosen->ZoneType);
             _activityStarted = true;
             return;
         }
