@@ -9,6 +9,7 @@
 #include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/ui/popups/EncounterPopupView.h"
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/IslandGame.h"

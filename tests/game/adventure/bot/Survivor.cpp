@@ -12,6 +12,7 @@
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
