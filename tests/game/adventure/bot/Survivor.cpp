@@ -100,7 +100,7 @@ private:
         if (Mood() > 20) Ask(NpcProfessionType::Hunter, Entry::SendHunting);
         if (Mood() < 55 && Spare() > 0) Ask(NpcProfessionType::Engineer, Entry::FixCampFacilities);
         // Courage is spent on the others; who seeks the heart wants to be rid of it.
-        const float courage = Of(Value::Mind) - (SeeksTheHeart() ? 14 : 35);
+        const float courage = Of(Value::Mind) - (SeeksTheHeart() ? 14 : 45);
         if ((Mood() < 55 || SeeksTheHeart()) && courage >= 10) Evening(Entry::CampfireReassure, courage);
         if (Mood() < 45 && Spare() >= 10) Evening(Entry::CampfireFeed, Spare());
     }
