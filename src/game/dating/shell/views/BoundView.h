@@ -17,9 +17,6 @@ public:
     }
     T Model{};
 
-    /// The same as a named part of another view, instead of a row or a view of its own.
-    template<class T> using BoundPart = BoundView<T, ui::Element>;
-
 protected:
     void Bind(engine::Subscription subscription) { _bindings.push_back(std::move(subscription)); }
     void OnDisable() override { _bindings.clear(); }
