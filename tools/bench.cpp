@@ -25,6 +25,7 @@
 #include "support/HeadlessGame.h"
 #include "support/MemoryDisk.h"
 #include "support/Swiper.h"
+#include "support/window/HeadSheets.h"
 #include "window/faces/FaceItem.h"
 
 #include <QGuiApplication>
@@ -162,6 +163,23 @@ double TenLivingFaces() {
         }
     });
     return busy / (Seconds * 1e6) * 100;
+}
+
+/// Built and drawn, of twenty people in turn.
+template<int Pixels> double OneHead() {
+    engine::Runtime fresh;
+    engine::Single<LaunchSettings>().ChooseSecondGame();
+    std::vector<heads::HeadModel> people;
+    for (int i = 0; i < 20; ++i) {
+        const HeadSheet::Sitter who = HeadSheet::Somebody(4 * i);
+        people.push_back(heads::Visualize(*who.Look, who.Age, who.Gender, {}));
+    }
+    return Typical(11, [&] {
+        return Microseconds([&] {
+                   for (const auto& head : people) heads::DrawHead(head, heads::StillPose({}), Pixels, Pixels < 100);
+               }) /
+               20'000;
+    });
 }
 
 /// Through 200 people, a row or so a frame.
@@ -369,8 +387,8 @@ double AnalyticsEvent() {
 }
 
 /// From the press on the button of the years to the new line of the diary, with 150 people around.
-double TapToDiary() {
-    SampleLife game(3);
+template<PartVT Part> double TapToDiary() {
+    SampleLife game(3, {}, [] { engine::Single<LaunchSettings>().VitoraVersion = Part; });
     game.NewLife();
     FillTown(game);
     SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
@@ -438,7 +456,8 @@ constexpr Measure Measures[] = {
     {"new_life_ms", "ms", NewLife},
     {"year_ms_p95", "ms", SlowYear},
     {"ninety_years_s", "s", AllYears},
-    {"tap_to_diary_ms", "ms", TapToDiary},
+    {"tap_to_diary_ms", "ms", TapToDiary<PartVT::VT1>},
+    {"tap_to_diary_vt2_ms", "ms", TapToDiary<PartVT::VT2>},
     {"analytics_event_us", "us", AnalyticsEvent},
     {"stories_load_ms", "ms", LoadAllStories},
     {"save_ms", "ms", SaveLife},
@@ -448,6 +467,9 @@ constexpr Measure Measures[] = {
     {"dating_swipe_ms", "ms", DatingSwipe},
     {"dating_message_ms", "ms", DatingMessage},
     {"face_us", "us", OneFace},
+    {"head_ms_50", "ms", OneHead<50>},
+    {"head_ms_130", "ms", OneHead<130>},
+    {"head_ms_260", "ms", OneHead<260>},
     {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},
 };

@@ -1,7 +1,10 @@
 #include "engine/ecs/Catalog.h"
+#include "game/adventure/entry/EventWindow.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/EventSystem.h"
 #include "game/life/start/StartEvents.h"
+#include "game/meta/weekly_events/WeeklyEventSaveData.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/save/EnergySaveData.h"
@@ -44,6 +47,7 @@ public:
             std::shared_ptr<AnalyticsManager>(std::shared_ptr<void>(), &AnalyticsManager::Instance()));
         saves.RegisterStateHoldersGroups(holders);
         saves.ResetGameStateData();
+        Adventure::LoadIslandFiles(saves);
         saves.LoadCommonData();
 
         auto& global = saves.GetSaveData<Save::GlobalSaveData>();
@@ -51,6 +55,8 @@ public:
         Home().Post(GlobalStateComponent{global.HardMode, global.InAppReviewYearsThresholdReached,
                                          global.LastReviewDateTime, global.RateUsState});
         Home().Post(TutorialCompletedSteps{global.TutorialCompletedSteps});
+        SetupWeeklyEvents(saves);
+        Home().Post(Adventure::EventWindow::Build(saves.GetSaveData<Save::AdventureStateSaveData>()));
         SetupNavigationBlocks();
         TriggeredInteractivity::ConfigurationSet::Initialize(Vitora::Application::IsScenarioEnable());
         SettingsProvider::Get<MiniEventsSettings>().Initialize();
@@ -72,6 +78,11 @@ private:
             AnalyticsManager::Instance().SendCustomEvent(
                 GameEvents::SaveDataLoadedAfterUpdate,
                 {{"VersionWhenDataSaved", global.VersionWhenDataSaved}, {"CurrentVersion", current}});
+    }
+
+    void SetupWeeklyEvents(SaveDataManager& saves) {
+        for (const auto& saved : saves.GetSaveData<Save::WeeklyEventSaveData>().Events)
+            Home().Post(saved.WeeklyEventComponent);
     }
 
     void SetupNavigationBlocks() {

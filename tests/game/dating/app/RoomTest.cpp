@@ -36,7 +36,9 @@ struct PublicRoom : testing::Test {
         return texts;
     }
     void Says(const std::string& who, const std::string& text) {
-        Swiper::OnServer([&](Town& town) { town.Data().Run("INSERT INTO room (sender, text, at) VALUES (?, ?, ?)", {who, text, Town::Now()}); });
+        Swiper::OnServer([&](Town& town) {
+            town.Data().Run("INSERT INTO room (sender, text, at) VALUES (?, ?, ?)", {who, text, Town::Now()});
+        });
         app.Pass(1.1);
     }
     void Tap(const std::vector<std::string>& buttons) {
@@ -58,7 +60,8 @@ struct PublicRoom : testing::Test {
 
 TEST_F(PublicRoom, HasItsHistoryLiveLinesAndASlowMode) {
     const std::string kid = app.Join("Kid");
-    Swiper::OnServer([&](Town& town) { town.Data().Run("UPDATE accounts SET profile = '{\"Age\":17}' WHERE id = ?", {kid}); });
+    Swiper::OnServer(
+        [&](Town& town) { town.Data().Run("UPDATE accounts SET profile = '{\"Age\":17}' WHERE id = ?", {kid}); });
     Says(ann, "first");
     Says(kid, "never shown");
     const Time then = UtcNow();

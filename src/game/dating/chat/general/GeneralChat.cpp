@@ -70,7 +70,9 @@ class GeneralChatExtensions : public ChatSystem<> {
             this, [this](auto asked) { GetActiveMembers(asked.OnCompleteCallback); });
         _listening = {_socket.OnOpen.Subscribe([this] { Load(); }),
                       _socket.OnClose.Subscribe([](int) { TheRoom().IsLoadingMessages.Set(false); }),
-                      _socket.OnMessage.Subscribe([this](const GeneralMessageData& line) { Take({{line, UtcNow()}}, true); })};
+                      _socket.OnMessage.Subscribe([this](const GeneralMessageData& line) {
+                          Take({{line, UtcNow()}}, true);
+                      })};
     }
 
     void Enter() {
@@ -117,8 +119,10 @@ class GeneralChatExtensions : public ChatSystem<> {
             if (!std::ranges::count(ids, member.UserId)) ids.push_back(member.UserId);
         const GeneralChatData room = TheRoom();
         auto hasLeft = [&](const std::string& id) { return !std::ranges::count(ids, id); };
-        while (room.Entities.RemoveFirst([&](ecs::Entity user) { return hasLeft(UsersExtensions::GetUserId(user)); })) {}
-        while (room.Profiles.RemoveFirst([&](const Profile& member) { return hasLeft(member.Id); })) {}
+        while (room.Entities.RemoveFirst([&](ecs::Entity user) { return hasLeft(UsersExtensions::GetUserId(user)); })) {
+        }
+        while (room.Profiles.RemoveFirst([&](const Profile& member) { return hasLeft(member.Id); })) {
+        }
         DatingSimModel::Instance().GetUsers(Home(), ids, [this, room](const Profile& member) {
             AddUser(room, UsersExtensions::GetUserEntity(Home(), member.Id), member);
         });
@@ -140,14 +144,16 @@ class GeneralChatExtensions : public ChatSystem<> {
     void AddMessage(const Line& line, bool isNews) {
         const std::string& sender = line.Data.UserId;
         const ecs::Entity author = UsersExtensions::GetUserEntity(Home(), sender);
-        if (!author || IsBlockedInRoom(sender) || (!line.Data.Id.empty() && !_known.insert(line.Data.Id).second)) return;
+        if (!author || IsBlockedInRoom(sender) || (!line.Data.Id.empty() && !_known.insert(line.Data.Id).second))
+            return;
         const bool isMine = author == Player();
         if (isMine && isNews) return; // it is there since it was written
 
         const GeneralChatData room = TheRoom();
         std::string text = line.Data.Message;
         const std::string recipient = RichMessages::TakeRecipient(text);
-        ChatsExtensions::AddIfNotContains(room, MessageData::Received(text, isMine, line.At, true, sender, recipient), true);
+        ChatsExtensions::AddIfNotContains(room, MessageData::Received(text, isMine, line.At, true, sender, recipient),
+                                          true);
         const auto shown = Vitora::Model::Instance().GetCurrentNavPoint();
         if (isNews && shown && shown->Type != NavigationElementType::DatingSimGeneralChatScreen)
             room.IsHaveNewMessages.Set(true);
@@ -167,7 +173,8 @@ class GeneralChatBlockSystem : public ChatSystem<> {
         });
     }
 
-    void Move(const std::string& id, const engine::ReactiveList<Profile>& from, const engine::ReactiveList<Profile>& to) {
+    void Move(const std::string& id, const engine::ReactiveList<Profile>& from,
+              const engine::ReactiveList<Profile>& to) {
         if (const auto place = from.FindIndex(WithId(id))) {
             if (!to.FindIndex(WithId(id))) to.Add(from[*place]);
             from.RemoveAt(*place);

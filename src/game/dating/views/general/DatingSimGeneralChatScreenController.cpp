@@ -20,9 +20,11 @@ public:
         _quiet = Localize("room/quiet");
         _slowmodeStuff = Localize("room/slow_mode");
 
-        Messages.OnSenderClick = _membersPanel.Members.Select = [this](const Profile& member) { _memberMenu.Show(member); };
+        Messages.OnSenderClick =
+            _membersPanel.Members.Select = [this](const Profile& member) { _memberMenu.Show(member); };
         Messages.OnSendBackClick = [this](const MessageData& gift) {
-            DatingSimModel::Instance().GetUser(this, gift.SenderId, [this](const Profile& sender) { OnShowGiftPanel(sender); });
+            DatingSimModel::Instance().GetUser(this, gift.SenderId,
+                                               [this](const Profile& sender) { OnShowGiftPanel(sender); });
         };
         _membersButton.OnClick = [this] {
             EventSystem::Send<DatingSim_InitializeActiveMembersEvent>();
@@ -33,7 +35,9 @@ public:
         _memberMenu.OnLike = [this](const Profile& member) { Like(member); };
         _memberMenu.OnGift = [this](const Profile& member) { OnShowGiftPanel(member); };
         _memberMenu.OnBlock = [this](const Profile& member) {
-            AskToBlock("block", [id = member.Id](BanReason reason) { EventSystem::Send(DatingSim_GeneralChatBlockEvent{id, reason}); });
+            AskToBlock("block", [id = member.Id](BanReason reason) {
+                EventSystem::Send(DatingSim_GeneralChatBlockEvent{id, reason});
+            });
         };
     }
 
@@ -94,7 +98,8 @@ private:
         if (!user) return;
         player.Put(LikedComponent{user});
         user.Put(LikeComponent{player});
-        EventSystem::Send(DatingSim_CurrencyAddEvent{ServerConfig::Instance().Data.DatingSimCurrencyBonus.BonusForLike});
+        EventSystem::Send(
+            DatingSim_CurrencyAddEvent{ServerConfig::Instance().Data.DatingSimCurrencyBonus.BonusForLike});
         Start(TellOfLike());
     }
 
@@ -106,7 +111,8 @@ private:
 
     void AskToUnblock(const std::string& id) {
         _unblockedPopupView.SetAnswers(
-            {{Localize("room/unblock"), [id] { EventSystem::Send(DatingSim_GeneralChatUnblockEvent{id}); }}, {Localize("cancel")}});
+            {{Localize("room/unblock"), [id] { EventSystem::Send(DatingSim_GeneralChatUnblockEvent{id}); }},
+             {Localize("cancel")}});
         _unblockedPopupView.Show(Localize("room/unblock"), Localize("room/unblock_question"));
     }
 

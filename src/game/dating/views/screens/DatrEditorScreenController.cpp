@@ -101,7 +101,8 @@ private:
     ui::Image _backgroundImage{&Page, "background"};
     PlainText _fixed{&Page, "fixed", Localize("comes_from_life")};
     PersonEditorScreenView _view{&Page, "editor"};
-    NewLifeScreenChangeAppearance_VT1 _changeAppearance{_view.AppearanceScreen()};
+    AppearanceControls _controls{_view.AppearanceScreen()};
+    NewLifeScreenChangeAppearance_VT1 _changeAppearance{_controls};
     ui::Toggle _backgroundToggleButton{&_view.AppearanceScreen(), "chooseBackground"};
     ui::List _backgroundButtons{&_view.AppearanceScreen(), "backgrounds"};
 };
