@@ -47,7 +47,8 @@ void OpenTheRoom(SampleLife& life) {
 
 LIFE_SAMPLE(AppButton) {
     GrowUpWithAPhone(life);
-    DatingApp::Push({{"type", "new_message"}, {"message", "hi"}, {"from_search_id", "townsfolk-Maud"}, {"received_at", "9"}});
+    DatingApp::Push(
+        {{"type", "new_message"}, {"message", "hi"}, {"from_search_id", "townsfolk-Maud"}, {"received_at", "9"}});
     life.Pass(0.3);
 }
 
