@@ -66,7 +66,7 @@ Rectangle {
         onClicked: button.press()
     }
     MetaButtons {
-        x: screen.inset + screen.column - 64 - width
+        x: screen.inset + screen.column - (screen.view.part("datingSim").active ? 116 : 64) - width
         y: screen.fit(12, 4)
         group: screen.view.part("metaButtons")
     }
