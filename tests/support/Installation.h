@@ -44,7 +44,8 @@ struct Installation : testing::Test {
         if (Me() && Vitora::Application::GetTutorialState()) ClosePopups();
     }
     static void SetDay(int day) {
-        engine::Single<engine::Clock>().SetUtcNow(engine::Clock().UtcNow() + std::chrono::days(day) + std::chrono::hours(12));
+        engine::Single<engine::Clock>().SetUtcNow(engine::Clock().UtcNow() + std::chrono::days(day) +
+                                                  std::chrono::hours(12));
     }
     void NewLife() {
         Game->NewLife();

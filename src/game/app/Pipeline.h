@@ -17,7 +17,10 @@ struct Row {
 };
 
 /// The root comes first.
+using Table = std::vector<Row>;
 const std::vector<Row>& Rows();
+/// The same for the island.
+const Table& IslandRows();
 /// The same for the world of the dating app.
 const std::vector<Row>& DatingRows();
 
@@ -36,7 +39,8 @@ struct Built {
     std::shared_ptr<ecs::Group> SaveDataSystems, InGameTime;
 };
 
-/// The pipeline of a life.
-Built Build(ecs::World& world, const Standing& standing = {}, const std::vector<std::string>& emptyGroups = {});
+/// The pipeline of a life, or of another table.
+Built Build(ecs::World& world, const Standing& standing = {}, const std::vector<std::string>& emptyGroups = {},
+            const Table& rows = Rows());
 
 } // namespace Pipeline

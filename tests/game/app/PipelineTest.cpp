@@ -48,6 +48,7 @@ TEST(Pipeline, EverySystemThatRegistersHasItsPlace) {
     std::vector<std::string> order;
     Flatten("Root", order);
     std::set<std::string> known(order.begin(), order.end());
+    for (const Pipeline::Row& row : Pipeline::IslandRows()) known.insert(row.Members.begin(), row.Members.end());
     for (const Pipeline::Row& row : Pipeline::DatingRows()) known.insert(row.Members.begin(), row.Members.end());
     for (const auto& [name, factory] : ecs::Catalog::Instance().Systems())
         EXPECT_TRUE(known.count(name)) << name << " would never run";

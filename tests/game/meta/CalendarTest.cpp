@@ -1,4 +1,5 @@
 #include "game/core/ContentCheck.h"
+#include "game/dating/net/Servers.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/meta/achievements/AchieveSettings.h"
 #include "game/meta/tutorial/TutorialSettings.h"
@@ -7,7 +8,6 @@
 #include "game/model/assets/Belongings.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "support/Installation.h"
-#include "game/dating/net/Servers.h"
 #include "support/LocalServer.h"
 
 using namespace Components;
@@ -48,7 +48,7 @@ TEST_F(Calendar, OneDayOpensForEachDayOnWhichTheGameIsStarted) {
     };
     for (const Row& row : std::vector<Row>{{1, "oo.....", "XX.....", 50000, 1},
                                            {1, "XX.....", "XX.....", 50000, 1},
-                                           {3, "XXo....", "XXo....", 50000, 1}, // a day was missed, and nothing taken
+                                           {3, "XXo....", "XXo....", 50000, 1},  // a day was missed, and nothing taken
                                            {-4, "XXo....", "XXo....", 50000, 1}, // the clock was set back
                                            {4, "XXoo...", "XXXX...", 150000, 1},
                                            {5, "XXXXo..", "XXXXX..", 150000, 2},
@@ -144,8 +144,9 @@ TEST_F(Calendar, AnyJobIsMineAloneForOneLifeAndNotBeforeEighteen) {
     const auto& positions = SettingsProvider::Get<PositionsSettings>().Configurations;
     const std::size_t all = positions.size();
     auto openTo = [](const Person& person) {
-        return static_cast<std::size_t>(std::ranges::count_if(SettingsProvider::Get<PositionsSettings>().Configurations,
-                                                              [&](const auto& job) { return job->IsDefaultMatch(person); }));
+        return static_cast<std::size_t>(
+            std::ranges::count_if(SettingsProvider::Get<PositionsSettings>().Configurations,
+                                  [&](const auto& job) { return job->IsDefaultMatch(person); }));
     };
     Collect();
     Start();

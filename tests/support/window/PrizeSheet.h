@@ -27,7 +27,9 @@ inline QImage PaintPrizeSheet(bool night) {
             const auto& look = static_cast<const AppearanceState2D&>(*wearer->AppearanceState()).CurrentSet();
             painter.setTransform(QTransform::fromTranslate(column++ * Cell, row * Cell));
             painter.setClipRect(0, 0, Cell, Cell);
-            faces.Paint(painter, faces.Prepare(appearance::Draw({Ages[row], person->Gender, person->Race, false, look})), {}, true);
+            faces.Paint(painter,
+                        faces.Prepare(appearance::Draw({Ages[row], person->Gender, person->Race, false, look})), {},
+                        true);
         }
     }
     return sheet;

@@ -1,7 +1,6 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
-#include "game/services/NoInternetConnection.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/meta/CommonSaveData.h"
@@ -11,6 +10,7 @@
 #include "game/model/WorldEvents.h"
 #include "game/model/money/BankAccount.h"
 #include "game/save/SaveDataManager.h"
+#include "game/services/NoInternetConnection.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -28,6 +28,7 @@ class DailyRewardsSystem : public ecs::System {
 
     ecs::Filter<ecs::Inc<DailyRewardComponent>> _days{this};
     ecs::Filter<ecs::Inc<OpenDailyRewardsPopupRequest>> _openRequests{this};
+    ecs::Filter<ecs::Inc<TurnDailyRewardsRequest>> _turnRequests{this};
     ecs::Filter<ecs::Inc<CollectDailyRewardsRequest>> _collectRequests{this};
     ecs::Filter<ecs::Inc<DisableJobRequirementsForOneLife>> _waivers{this};
     ecs::Filter<ecs::Inc<CharacterComponent, Wallet>, ecs::Exc<DeathProcess>> _living{this};
@@ -52,7 +53,9 @@ public:
         if (_saves->GetSaveData<Save::JobRequirementsDisablingForOneLifeSaveData>().IsDisablingActive)
             Home().Post(DisableJobRequirementsForOneLife{});
 
-        engine::Single<JobRequirementsWaiver>().Holds = [] { return Vitora::Model::Instance().IsJobRequirementsDisabled(); };
+        engine::Single<JobRequirementsWaiver>().Holds = [] {
+            return Vitora::Model::Instance().IsJobRequirementsDisabled();
+        };
         _heirBegins = _heirs.Listen([this](ecs::Entity) { _lifeEnded = true; });
         _asking = engine::Start(AdvanceByServerTime());
     }
@@ -63,6 +66,10 @@ public:
         if (!Vitora::Application::IsDailyRewardsEnabled()) return;
         if (std::exchange(_lifeEnded, false) || !_newWorlds.Empty())
             for (ecs::Entity waiver : _waivers) waiver.Destroy();
+        for (ecs::Entity request : _turnRequests) {
+            request.Destroy();
+            if (_asking.Done()) _asking = engine::Start(AdvanceByServerTime());
+        }
         for (ecs::Entity request : _openRequests) {
             request.Destroy();
             if (HasConnection()) OpenRewardsPopup();
@@ -119,7 +126,8 @@ private:
     /// The first day in this state; none when there is none.
     DailyRewardComponent* Find(DailyRewardState state, std::optional<DailyRewardType> id = {}) const {
         for (ecs::Entity entity : _days)
-            if (auto& day = entity.At<DailyRewardComponent>(); day.State == state && (!id || day.Id == *id)) return &day;
+            if (auto& day = entity.At<DailyRewardComponent>(); day.State == state && (!id || day.Id == *id))
+                return &day;
         return nullptr;
     }
 

@@ -17,11 +17,18 @@ bool IsTimeRemote() {
 std::shared_ptr<const TimeService::Answer> TimeService::Ask() {
     using namespace DatingSim;
     auto answer = std::make_shared<Answer>();
-    auto fail = [answer, remote = IsTimeRemote()] { *answer = {true, remote ? std::nullopt : std::optional(UtcNow())}; };
+    auto fail = [answer, remote = IsTimeRemote()] {
+        *answer = {true, remote ? std::nullopt : std::optional(UtcNow())};
+    };
     if (!IsReachable() || Servers::Instance().AddressOf(Server::Time).empty())
         engine::Single<engine::Loop>().Next(engine::Phase::Input, fail);
     else
-        Network::DoWithServerTime(Owner::Process(), [answer](Time time) { *answer = {true, time}; }, fail);
+        Network::DoWithServerTime(
+            Owner::Process(),
+            [answer](Time time) {
+                *answer = {true, time};
+            },
+            fail);
     return answer;
 }
 

@@ -30,7 +30,7 @@ public:
     static bool IsScenarioEnable();
     /// In neither game, unless it is started with `--general-chat`.
     static bool IsGeneralChatEnabled();
-    static bool IsAdventureEnable() { return false; }
+    static bool IsAdventureEnable() { return Only(PartVT::VT1); }
     /// The server may switch it off.
     static bool UseNewTutorial();
 

@@ -1,12 +1,12 @@
 #include "Persistence.h"
 #include "game/career/whole/WorkingLife.h"
 #include "game/economy/things/Shopper.h"
+#include "game/health/surgery/SurgerySettings.h"
 #include "game/meta/achievements/Achieve.h"
 #include "game/meta/achievements/AchieveGettedPanel.h"
 #include "game/pets/DogOwner.h"
 #include "game/pets/DogReproduction.h"
 #include "support/Love.h"
-#include "game/health/surgery/SurgerySettings.h"
 
 using namespace Components;
 
@@ -18,7 +18,9 @@ template<class Life> struct Decorated : Life {
 
     Decorated() { SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true; }
 
-    static bool Has(const std::string& medal) { return WasAchieved(*Vitora::Model::Instance().GetPermanentTracker(), medal); }
+    static bool Has(const std::string& medal) {
+        return WasAchieved(*Vitora::Model::Instance().GetPermanentTracker(), medal);
+    }
     void Win(const std::string& medal, std::string_view numbers, const std::function<void()>& attempt) {
         Tune(*SettingsProvider::Get<AchievesSettings>().Get<AchieveSettings>(medal), numbers);
         EXPECT_FALSE(Has(medal)) << medal << " came too early";
@@ -52,7 +54,8 @@ TEST_F(MedalsOfThings, ForVisits) {
     SetMoney(MyEntity, 900000);
     Win("library", R"({"_visitsCount": 2})", [&] { Player.Go({Nav::CommunityLibrary}); });
     Win("first_class", "{}", [&] { Player.Go({Nav::Vacation}); });
-    Win("thriving", R"({"_conditions": [["Health", "Greather", 50], ["Stress", "Less", 101]]})", [&] { Player.PassYear(); });
+    Win("thriving", R"({"_conditions": [["Health", "Greather", 50], ["Stress", "Less", 101]]})",
+        [&] { Player.PassYear(); });
     Win("years_100", R"({"_occursCount": 3})", [&] { Player.PassYear(); });
 
     for (const auto& surgery : SettingsProvider::Get<PlasticSurgerySettings>()._settingsList)
@@ -128,7 +131,8 @@ TEST_F(MedalsOfDogs, ForADogItsPuppyAndItsCups) {
         withDog(Nav::FindRandomPartnerForDog);
         Player.PassYear();
     });
-    for (auto cup : {DogChampionshipCup::CountryGoldenCup, DogChampionshipCup::WorldGoldenCup}) Dogs::Award(*dog, cup, 1900);
+    for (auto cup : {DogChampionshipCup::CountryGoldenCup, DogChampionshipCup::WorldGoldenCup})
+        Dogs::Award(*dog, cup, 1900);
     SetMoney(MyEntity, 900000);
     Win("champion", "{}", [&] { withDog(Nav::DogExposition); });
 }

@@ -6,12 +6,13 @@ import Life.Keys
 import Life.Parts
 import Life.Theme
 
-// Somebody stands on the stage and becomes me: a name, a start, a face. The pages lie on the sheet below; a finger that
+// Somebody stands on the stage and gets a name, a start, a face. The pages lie on the sheet below; a finger that
 // pushes the stage aside turns them.
 Rectangle {
     id: screen
 
     required property ElementNode view
+    property var values // the sliders of the second page
     readonly property ElementNode editor: view.part("editor")
     readonly property ElementNode pages: editor.part("pages")
     readonly property ElementNode face: editor.part("faceContainer")
@@ -102,7 +103,7 @@ Rectangle {
     }
     SpeechBubble { // where there is room above the head
         readonly property real hair: person.y + person.height * .13
-        visible: hair - words.y - words.height > height + 30
+        visible: text !== "" && hair - words.y - words.height > height + 30
         above: true
         x: (parent.width - width) / 2
         y: hair - height - 20
@@ -197,6 +198,7 @@ Rectangle {
                 }
                 Row {
                     id: genders
+                    visible: part.active
                     readonly property ElementNode part: screen.name.part("genders")
                     width: parent.width
                     spacing: 10
@@ -223,38 +225,21 @@ Rectangle {
                 place: 1
                 panel: screen.start
                 spacing: 2
-                StartValue { width: parent.width; part: screen.start.part("happiness") }
-                StartValue { width: parent.width; part: screen.start.part("health") }
-                StartValue { width: parent.width; part: screen.start.part("smarts") }
-                StartValue { width: parent.width; part: screen.start.part("looks") }
+                Repeater {
+                    model: screen.values
+                    StartValue {
+                        required property string modelData
+                        visible: part.active
+                        width: startPage.width
+                        part: screen.start.part(modelData)
+                    }
+                }
             }
             Page {
                 id: looksPage
                 place: 2
                 panel: screen.looks
-                Row {
-                    id: tabs
-                    readonly property int count: visibleChildren.length - 1 // without the repeater
-                    width: parent.width
-                    spacing: 6
-                    Repeater {
-                        model: screen.looks.part("tabs").part("buttons").rows
-                        Choice {
-                            required property ElementNode element
-                            readonly property ElementNode button: element.part("button")
-                            visible: element.active
-                            width: (tabs.width + 6) / tabs.count - 6
-                            icon: element.part("icon").icon
-                            label: button.text
-                            on: button.on
-                            onClicked: button.press()
-                        }
-                    }
-                }
-                Repeater {
-                    model: screen.looks.part("colors").rows
-                    ViewHost { width: looksPage.width }
-                }
+                LookControls { width: parent.width; part: screen.looks }
             }
         }
     }
