@@ -91,7 +91,8 @@ TEST_F(MedalsOfWork, ForAJobAndThoseWhoShareIt) {
         Employ("Waiter");
         for (ecs::Entity entity : Model.GetAliveNpcEntities())
             if (entity.At<NpcComponent>().Npc->IsBoss())
-                Player.Go({Nav::CurrentOccupationScreen, Nav::ColleaguesDirectory, {Nav::NpcScreen, entity}, Nav::SuckUp});
+                Player.Go(
+                    {Nav::CurrentOccupationScreen, Nav::ColleaguesDirectory, {Nav::NpcScreen, entity}, Nav::SuckUp});
     });
 
     SetMoney(MyEntity, 300000);
