@@ -5,11 +5,13 @@
 #include "engine/files/Disk.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Reporting.h"
+#include "engine/platform/Secrets.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
+#include "game/dating/net/Servers.h"
 #include "game/ui/facade/LaunchSettings.h"
 #include "window/DesktopNotifier.h"
 #include "window/Looks.h"
@@ -30,12 +32,14 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     PrepareLooks();
 
     engine::Runtime runtime;
+    if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().ChooseSecondGame();
     if (!engine::Single<engine::UserFolder>().Claim()) {
         std::fputs("One Life is already running.\n", stderr);
         return 1;
     }
     runtime.Provide<engine::Disk>(std::make_shared<engine::RealDisk>());
     runtime.Provide<engine::Device>(engine::DesktopDevice());
+    runtime.Provide(std::make_shared<engine::Secrets>(true));
     runtime.Provide<engine::Sound>(std::make_shared<SoundPlayer>());
     runtime.Provide<engine::AnalyticsService>(
         engine::AnalyticsLog(engine::Single<engine::UserFolder>().Path + "/analytics.log"));
@@ -43,8 +47,10 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     // Starts as after a click on a notification of this kind.
     if (auto at = app.arguments().indexOf("--notification"); at > 0)
         notifier.LaunchedWith = "{\"PushNotificationType\":" + app.arguments().value(at + 1).toStdString() + "}";
-    // The program can also be the other one of its two games.
-    if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().VitoraVersion = PartVT::VT2;
+    engine::Single<LaunchSettings>().WithGeneralChat = app.arguments().contains("--general-chat");
+    DatingSim::Servers::Instance().StandInFolder = engine::Single<engine::UserFolder>().Path;
+    if (qsizetype option = app.arguments().indexOf("--dating-server"); option >= 0)
+        DatingSim::Servers::UseOne(app.arguments().value(option + 1).toStdString());
 
     auto& stage = engine::Single<ui::Stage>();
     ErrorsHandler::Ensure();

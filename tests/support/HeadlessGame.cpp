@@ -2,10 +2,12 @@
 
 #include "engine/Log.h"
 #include "engine/Random.h"
+#include "engine/platform/Http.h"
 #include "engine/time/Loop.h"
 #include "engine/time/Motion.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
 #include "game/app/content/ContentOperations.h"
@@ -13,11 +15,12 @@
 #include "game/life/start/NewLife.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
+#include "game/services/ServerConfig.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/ui/facade/Application.h"
 
 using engine::Single;
 
@@ -47,6 +50,8 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
         Single<engine::Random>().Seed(seed); // a life does not depend on what the loading scene draws
         Single<engine::Loop>().Advance(0.1);
     }
+    // The island is announced only to who asks for it.
+    ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 1'000'000;
     Pass(0.1);
 }
 
@@ -59,7 +64,9 @@ void HeadlessGame::Settle() {
     // Decorations may go on for ever, so this has an end too.
     for (int frame = 0, quiet = 0; frame < 600 && quiet < 5; ++frame) {
         loop.Advance();
-        quiet = Single<engine::Motions>().Any() ? 0 : quiet + 1; // what follows a motion begins a run or two later
+        const bool waits = _runtime.Has<engine::Http>() && Single<engine::Http>().IsBusy();
+        if (waits) Single<engine::Http>().AwaitAnswers(1);
+        quiet = waits || Single<engine::Motions>().Any() ? 0 : quiet + 1; // what follows begins a run or two later
     }
 }
 
@@ -105,8 +112,11 @@ bool HeadlessGame::AnswerPopup() {
     if (!popup) return false;
     std::set<const ui::Button*> dice; // beside an input: it proposes a name, and answers nothing
     popup->Each<InputWithTitle>([&](InputWithTitle& input) { dice.insert(input.Find<ui::Button>("button")); });
-    popup->Each<ui::Button>(
-        [&](ui::Button& button) { pressed = pressed || (!dice.contains(&button) && button.Press()); });
+    const std::string island = CommonText("try_new_adventure");
+    popup->Each<ui::Button>([&](ui::Button& button) {
+        const bool leavesLife = button.Tag == Adventure::FlightTag || *button.Text == island;
+        pressed = pressed || (!dice.contains(&button) && !leavesLife && button.Press());
+    });
     return pressed;
 }
 

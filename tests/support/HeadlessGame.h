@@ -23,7 +23,7 @@ public:
     const std::shared_ptr<engine::MemoryDisk>& Disk() const { return _disk; }
     /// Lets time pass in frames.
     void Pass(double seconds);
-    /// Runs frames until nothing moves any more.
+    /// Runs frames until nothing moves any more, and no request is under way.
     void Settle();
 
     /// A random life, made on the screen for it.

@@ -17,6 +17,7 @@
 struct Installation : testing::Test {
     std::unique_ptr<HeadlessGame> Game;
     std::function<void()> Prepare;
+    std::uint64_t Starts = 0; ///< each has its own seed, or ids would come twice
 
     void TearDown() override {
         if (!Game) return;
@@ -32,7 +33,7 @@ struct Installation : testing::Test {
             disk = Game->Disk();
             Game.reset();
         }
-        Game = std::make_unique<HeadlessGame>(5, disk, [&] {
+        Game = std::make_unique<HeadlessGame>(++Starts, disk, [&] {
             SetDay(day);
             SettingsProvider::Get<CommonSettings>().DisableStories = true;
             SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
@@ -43,7 +44,8 @@ struct Installation : testing::Test {
         if (Me() && Vitora::Application::GetTutorialState()) ClosePopups();
     }
     static void SetDay(int day) {
-        engine::Single<engine::Clock>().SetUtcNow(engine::Clock().UtcNow() + std::chrono::days(day) + std::chrono::hours(12));
+        engine::Single<engine::Clock>().SetUtcNow(engine::Clock().UtcNow() + std::chrono::days(day) +
+                                                  std::chrono::hours(12));
     }
     void NewLife() {
         Game->NewLife();

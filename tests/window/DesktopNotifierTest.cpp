@@ -67,9 +67,9 @@ bool ClicksWhatIsDue(const FakeDesktop& desktop, engine::Clock::Moment due) {
     const uint others = desktop.Shown; // that were due before it
     engine::Single<engine::Loop>().Advance(120);
     const bool clicked = HappensOnTheBus([&] { return desktop.Shown == others + 1; }) && HappensOnTheBus([&] {
-        desktop.Click(others + 1);
-        return !PushNotificationProvider::Instance()->GetLastNotificationIntentData().empty();
-    });
+                             desktop.Click(others + 1);
+                             return !PushNotificationProvider::Instance()->GetLastNotificationIntentData().empty();
+                         });
     engine::Single<ui::Stage>().Focus(true);
     return clicked;
 }

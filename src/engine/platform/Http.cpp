@@ -2,61 +2,72 @@
 
 #include "engine/Log.h"
 #include "engine/Runtime.h"
+#include "engine/platform/SystemEvents.h"
 #include "engine/time/Loop.h"
 
-#include <QCoreApplication>
+#include <QDeadlineTimer>
+#include <QHostAddress>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QTcpSocket>
 #include <QThread>
+#include <QTimer>
+#include <algorithm>
 #include <map>
 
 namespace engine {
 
-namespace {
-/// Tests and tools come here without a window, but the network needs an application.
-void NeedApplication() {
-    static int count = 1;
-    static char name[] = "life", *arguments[] = {name, nullptr};
-    if (!QCoreApplication::instance()) new QCoreApplication(count, arguments);
+Address::Address(const std::string& url) {
+    const QUrl parsed(QString::fromStdString(url), QUrl::StrictMode);
+    if (!parsed.isValid()) return;
+    Scheme = parsed.scheme().toStdString();
+    Host = parsed.host().toStdString();
+    Port = parsed.port(IsEncrypted() ? 443 : 80);
+    IsLoopback = Host == "localhost" || QHostAddress(parsed.host()).isLoopback();
 }
-} // namespace
 
 struct Http::Inside {
     struct Running {
-        QNetworkReply* Reply;
+        QIODevice* Line; ///< none once the answer only waits for its frame
         Answered Done;
+        SystemEvents Events;
     };
     QNetworkAccessManager Network;
     std::map<int, Running> Requests;
     int Next = 1;
-    int Token;
 
-    Inside() {
-        Token = Single<Loop>().Each(Phase::Input, [this] {
-            // Where no window runs Qt's events, the frames do.
-            if (!Requests.empty() && QThread::currentThread()->loopLevel() == 0) QCoreApplication::processEvents();
-        });
-    }
     ~Inside() {
-        Single<Loop>().Forget(Token);
         while (!Requests.empty()) Drop(Requests.begin()->first);
     }
 
     void Drop(int id) {
         auto request = Requests.find(id);
         if (request == Requests.end()) return;
-        QNetworkReply* reply = request->second.Reply;
+        QIODevice* line = request->second.Line;
         Requests.erase(request);
-        if (!reply) return;
-        reply->disconnect();
-        reply->abort();
-        reply->deleteLater();
+        if (line) HangUp(*line);
+    }
+
+    static void HangUp(QIODevice& line) {
+        line.disconnect();
+        if (auto* reply = qobject_cast<QNetworkReply*>(&line))
+            reply->abort();
+        else
+            line.close();
+        line.deleteLater();
+    }
+
+    void FinishPing(int id, bool reached) {
+        auto request = Requests.find(id);
+        if (request == Requests.end() || !request->second.Line) return;
+        HangUp(*std::exchange(request->second.Line, nullptr));
+        Deliver(id, {.Result = reached ? HttpAnswer::Result::Success : HttpAnswer::Result::ConnectionError});
     }
 
     void Finish(int id) {
         auto request = Requests.find(id);
         if (request == Requests.end()) return;
-        QNetworkReply* reply = std::exchange(request->second.Reply, nullptr);
+        auto* reply = static_cast<QNetworkReply*>(std::exchange(request->second.Line, nullptr));
         HttpAnswer answer;
         answer.Status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         if (reply->isOpen()) answer.Body = reply->readAll().toStdString(); // closed when the time was up
@@ -81,7 +92,7 @@ struct Http::Inside {
 };
 
 Http::Http() {
-    NeedApplication();
+    SystemEvents::NeedApplication();
     _inside = std::make_unique<Inside>();
 }
 Http::~Http() = default;
@@ -111,6 +122,33 @@ int Http::Send(const HttpRequest& request, Answered answered, Progress progress)
         });
     return id;
 }
+
+int Http::Ping(const std::string& url, double seconds, std::function<void(bool)> reached) {
+    const Address address(url);
+    int id = _inside->Next++;
+    auto* socket = new QTcpSocket(&_inside->Network);
+    _inside->Requests[id] = {socket, [reached = std::move(reached)](const HttpAnswer& answer) {
+                                 reached(answer.Result == HttpAnswer::Result::Success);
+                             }};
+    auto fail = [this, id] { _inside->FinishPing(id, false); };
+    QObject::connect(socket, &QTcpSocket::connected, [this, id] { _inside->FinishPing(id, true); });
+    QObject::connect(socket, &QTcpSocket::errorOccurred, fail);
+    QTimer::singleShot(static_cast<int>(seconds * 1000), socket, fail);
+    socket->connectToHost(QString::fromStdString(address.Host), static_cast<quint16>(address.Port));
+    return id;
+}
+
+void Http::AwaitAnswers(double seconds) {
+    auto waits = [this] {
+        return std::ranges::any_of(_inside->Requests, [](const auto& request) { return request.second.Line; });
+    };
+    for (QDeadlineTimer end(static_cast<qint64>(seconds * 1000)); waits() && !end.hasExpired();) {
+        SystemEvents::Run();
+        if (waits()) QThread::usleep(50);
+    }
+}
+
+bool Http::IsBusy() const { return !_inside->Requests.empty(); }
 
 void Http::Abort(int request) { _inside->Drop(request); }
 

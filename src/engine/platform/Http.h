@@ -7,6 +7,17 @@
 
 namespace engine {
 
+/// Where an URL leads; empty for one that cannot be read.
+struct Address {
+    explicit Address(const std::string& url);
+    std::string Scheme, Host;
+    int Port = 0;
+    bool IsLoopback = false;
+
+    bool IsEncrypted() const { return Scheme == "https" || Scheme == "wss"; }
+    bool operator==(const Address&) const = default;
+};
+
 struct HttpRequest {
     std::string Url;
     std::string Method = "GET";
@@ -37,8 +48,15 @@ public:
     ~Http();
     /// The number is for `Abort`.
     int Send(const HttpRequest& request, Answered answered, Progress progress = {});
+    /// Whether the server of that URL takes a connection within so many seconds. Nothing is sent.
+    int Ping(const std::string& url, double seconds, std::function<void(bool reached)> reached);
     /// Nobody hears of the request again.
     void Abort(int request);
+
+    /// Somebody has not heard their answer yet.
+    bool IsBusy() const;
+    /// For games whose frames run faster than a network: holds on until all servers have answered.
+    void AwaitAnswers(double seconds);
 
 private:
     struct Inside;

@@ -68,6 +68,11 @@ void Preferences::Delete(const std::string& key) {
     if (_values.Erase(key)) Change();
 }
 
+void Preferences::DeleteAll() {
+    _values.Clear();
+    Change();
+}
+
 int Preferences::GetInt(const std::string& key, int otherwise) const { return ToNumber(_values.Find(key), otherwise); }
 float Preferences::GetFloat(const std::string& key, float otherwise) const {
     return ToNumber(_values.Find(key), otherwise);

@@ -15,6 +15,7 @@ public:
 
     bool Has(const std::string& key) const { return _values.Has(key); }
     void Delete(const std::string& key);
+    void DeleteAll();
 
     int GetInt(const std::string& key, int otherwise = 0) const;
     float GetFloat(const std::string& key, float otherwise = 0) const;

@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Stage.h"
-#include "game/app/GameProcessingEcs.h"
+#include "game/app/WorldDriver.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/CommonUtils.h"
 #include "game/core/LocalizationProvider.h"
@@ -53,7 +53,7 @@ void ErrorsHandler::HandleErrors(std::string_view text, std::string_view stack) 
     try {
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::ErrorOccured,
                                                      {{"Message", std::string(text) + "\n" + std::string(stack)}});
-        if (auto* driver = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>()) driver->StopSystemsUpdate();
+        if (auto* driver = engine::Single<ui::Stage>().FindOf<WorldDriver>()) driver->StopSystemsUpdate();
         // Directly: a request would wait for a world that no longer runs.
         PopupViewManager::Instance().HideCurrent(false);
         PopupViewManager::Instance().HideDarkBack();
@@ -142,13 +142,13 @@ void ErrorsHandler::ShowDataCorruptionPopup(const std::shared_ptr<Messages::Save
     CommonUtils::SendHandledError({{"Message", error->Message}, {"InvocationPlace", "ShowDataCorruptionPopup"}});
     if (!error->ShowPopup) return;
 
-    auto* driver = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>();
+    auto* driver = engine::Single<ui::Stage>().FindOf<WorldDriver>();
     if (driver) driver->StopSystemsUpdate();
     ActionButtonSettings ok;
     ok.Title = LocalizationProvider::GetRandom("ok");
     ok.ActionWithInstance = [](PopupViewBase& popup) {
         static_cast<ErrorsPopup&>(popup).ClosePopup(true);
-        if (auto* stopped = engine::Single<ui::Stage>().FindOf<GameProcessingEcs>()) {
+        if (auto* stopped = engine::Single<ui::Stage>().FindOf<WorldDriver>()) {
             stopped->RestartSystems();
             stopped->RunSystemsUpdate();
         }

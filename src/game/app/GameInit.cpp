@@ -1,7 +1,10 @@
 #include "engine/ecs/Catalog.h"
+#include "game/adventure/entry/EventWindow.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/EventSystem.h"
 #include "game/life/start/StartEvents.h"
+#include "game/meta/weekly_events/WeeklyEventSaveData.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/save/EnergySaveData.h"
@@ -17,7 +20,6 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/meta/weekly_events/WeeklyEventSaveData.h"
 
 using namespace Components;
 
@@ -45,6 +47,7 @@ public:
             std::shared_ptr<AnalyticsManager>(std::shared_ptr<void>(), &AnalyticsManager::Instance()));
         saves.RegisterStateHoldersGroups(holders);
         saves.ResetGameStateData();
+        Adventure::LoadIslandFiles(saves);
         saves.LoadCommonData();
 
         auto& global = saves.GetSaveData<Save::GlobalSaveData>();
@@ -53,6 +56,7 @@ public:
                                          global.LastReviewDateTime, global.RateUsState});
         Home().Post(TutorialCompletedSteps{global.TutorialCompletedSteps});
         SetupWeeklyEvents(saves);
+        Home().Post(Adventure::EventWindow::Build(saves.GetSaveData<Save::AdventureStateSaveData>()));
         SetupNavigationBlocks();
         TriggeredInteractivity::ConfigurationSet::Initialize(Vitora::Application::IsScenarioEnable());
         SettingsProvider::Get<MiniEventsSettings>().Initialize();

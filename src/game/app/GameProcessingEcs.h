@@ -1,37 +1,12 @@
 #pragma once
 
-#include "engine/ui/Element.h"
-#include "game/app/Pipeline.h"
-#include "game/model/WorldDateModule.h"
+#include "game/app/WorldDriver.h"
 
-/// Drives a life: owns its world and its systems, runs them once a frame, and saves at once when the system takes the
-/// game away. Whoever finds a fault stops it.
-class GameProcessingEcs : public ui::View {
+/// Drives a life.
+class GameProcessingEcs : public WorldDriver {
 public:
     GameProcessingEcs();
-    ~GameProcessingEcs() override;
-    bool HasPicture() const override { return false; }
-
-    /// No frame runs, and nothing is saved, until `RunSystemsUpdate`.
-    void StopSystemsUpdate() { _errorOccured = true; }
-    void RunSystemsUpdate() { _errorOccured = false; }
-    /// A new world with new systems, loaded from what is saved.
-    void RestartSystems();
-    void DestroySystems();
-
-protected:
-    void OnStart() override;
-    void OnUpdate() override;
-    void OnFocus(bool hasFocus) override;
-    void OnPause(bool isPaused) override;
-    void OnQuit() override;
 
 private:
-    void InitSystems();
-    template<class Notice> void Tell(Notice notice);
-
-    std::unique_ptr<ecs::World> _world;
-    Pipeline::Built _systems;
-    std::shared_ptr<WorldDateModule> _worldDateModule;
-    bool _systemDebug = true, _errorOccured = false;
+    Pipeline::Built BuildSystems(ecs::World& world) override;
 };

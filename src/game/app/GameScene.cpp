@@ -5,18 +5,21 @@
 #include "engine/ui/Stage.h"
 #include "game/app/GameProcessingEcs.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/meta/achievements/AchieveGettedPanel.h"
 #include "game/services/InGameTimer.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/MoveBack.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "game/meta/achievements/AchieveGettedPanel.h"
 
-GameScene::GameScene() {
+PlayScene::PlayScene(InGameTimer::GameType counted) : _counted(counted) {
     _screenParent.Tag = "ScreenParent";
     _popupParent.Add<MoveBack>();
     _popupParent.Add<PopupLayer>();
     _achieveParent.Tag = "AchieveParent";
     _achieveParent.Add<AchieveGettedPanel>();
+}
+
+GameScene::GameScene() : PlayScene(InGameTimer::GameType::Vitora) {
     Add<GameProcessingEcs>();
 
     auto& kept = engine::Single<engine::Preferences>();
@@ -27,11 +30,11 @@ GameScene::GameScene() {
                                    engine::Single<engine::Device>().Platform);
 }
 
-void GameScene::OnEnable() {
-    if (auto* timer = InGameTimer::Instance()) timer->ActivateCounter(InGameTimer::GameType::Vitora);
+void PlayScene::OnEnable() {
+    if (auto* timer = InGameTimer::Instance()) timer->ActivateCounter(_counted);
 }
-void GameScene::OnDisable() {
-    if (auto* timer = InGameTimer::Instance()) timer->DeactivateCounter(InGameTimer::GameType::Vitora);
+void PlayScene::OnDisable() {
+    if (auto* timer = InGameTimer::Instance()) timer->DeactivateCounter(_counted);
 }
 
 REGISTER_SCENE(GameScene, GameScene::Name);

@@ -1,12 +1,15 @@
 #pragma once
 
 #include "engine/ui/Element.h"
+#include "game/services/InGameTimer.h"
 
-/// Where a life is played: the screens, the popups above them, and the driver that keeps it going.
-class GameScene : public ui::View {
+/// The screens and the popups above them, for a life or the island. Whoever derives adds the driver.
+class PlayScene : public ui::View {
 public:
-    static constexpr const char* Name = "GameScene";
-    GameScene();
+    std::string Template() const override { return "GameScene"; }
+
+protected:
+    explicit PlayScene(InGameTimer::GameType counted);
 
 private:
     void OnEnable() override;
@@ -15,4 +18,12 @@ private:
     ui::Element _screenParent{this, "screens"};
     ui::Element _popupParent{this, "popups"};
     ui::Element _achieveParent{this, "medals"};
+    const InGameTimer::GameType _counted;
+};
+
+/// Where a life is played.
+class GameScene : public PlayScene {
+public:
+    static constexpr const char* Name = "GameScene";
+    GameScene();
 };

@@ -1,4 +1,4 @@
-#include "game/ui/ConnectionEvents.h"
+#include "game/services/NoInternetConnection.h"
 
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"

@@ -231,10 +231,10 @@ const std::vector<Row>& Rows() {
     return rows;
 }
 
-std::vector<std::string> Pending() {
+std::vector<std::string> Pending(const std::vector<Row>& rows) {
     std::vector<std::string> pending;
     const ecs::Catalog& catalog = ecs::Catalog::Instance();
-    for (const Row& row : Rows())
+    for (const Row& row : rows)
         for (const std::string& member : row.Members)
             if (member[0] == '-' ? !catalog.FindOneFrame(member.substr(1))
                                  : member[0] != '@' && !catalog.FindSystem(member))
@@ -242,12 +242,13 @@ std::vector<std::string> Pending() {
     return pending;
 }
 
-Built Build(ecs::World& world, const std::map<std::string, std::shared_ptr<ecs::System>>& standing,
-            const std::vector<std::string>& emptyGroups) {
+std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector<Row>& rows, ecs::World& world,
+                                                               const Standing& standing,
+                                                               const std::vector<std::string>& emptyGroups) {
     const ecs::Catalog& catalog = ecs::Catalog::Instance();
     std::map<std::string, std::shared_ptr<ecs::Group>> groups;
-    for (const Row& row : Rows()) groups[row.Name] = std::make_shared<ecs::Group>(world);
-    for (const Row& row : Rows()) {
+    for (const Row& row : rows) groups[row.Name] = std::make_shared<ecs::Group>(world);
+    for (const Row& row : rows) {
         if (std::find(emptyGroups.begin(), emptyGroups.end(), row.Name) != emptyGroups.end()) continue;
         ecs::Group& group = *groups[row.Name];
         for (const std::string& member : row.Members) {
@@ -262,6 +263,12 @@ Built Build(ecs::World& world, const std::map<std::string, std::shared_ptr<ecs::
             }
         }
     }
+    return groups;
+}
+
+Built Build(ecs::World& world, const Standing& standing, const std::vector<std::string>& emptyGroups,
+            const Table& rows) {
+    const auto groups = BuildGroups(rows, world, standing, emptyGroups);
     return {groups.at("Root"), groups.at("SaveDataSystems"), groups.at("InGameTime")};
 }
 

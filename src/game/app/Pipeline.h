@@ -17,10 +17,21 @@ struct Row {
 };
 
 /// The root comes first.
+using Table = std::vector<Row>;
 const std::vector<Row>& Rows();
+/// The same for the island.
+const Table& IslandRows();
+/// The same for the world of the dating app.
+const std::vector<Row>& DatingRows();
 
-/// The rows whose system or event does not exist yet.
-std::vector<std::string> Pending();
+/// The members whose system or event does not exist yet.
+std::vector<std::string> Pending(const std::vector<Row>& rows = Rows());
+
+using Standing = std::map<std::string, std::shared_ptr<ecs::System>>;
+/// The groups of a table by their names. `standing` are long-lived systems that are added as they are.
+std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector<Row>& rows, ecs::World& world,
+                                                               const Standing& standing = {},
+                                                               const std::vector<std::string>& emptyGroups = {});
 
 struct Built {
     std::shared_ptr<ecs::Group> Root;
@@ -28,8 +39,8 @@ struct Built {
     std::shared_ptr<ecs::Group> SaveDataSystems, InGameTime;
 };
 
-/// `standing` are long-lived systems that are added as they are, under their name.
-Built Build(ecs::World& world, const std::map<std::string, std::shared_ptr<ecs::System>>& standing = {},
-            const std::vector<std::string>& emptyGroups = {});
+/// The pipeline of a life, or of another table.
+Built Build(ecs::World& world, const Standing& standing = {}, const std::vector<std::string>& emptyGroups = {},
+            const Table& rows = Rows());
 
 } // namespace Pipeline

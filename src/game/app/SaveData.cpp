@@ -9,6 +9,7 @@
 
 #include "engine/ClassName.h"
 #include "engine/Log.h"
+#include "game/ui/popups/notices/DataLossNotice.h"
 
 REGISTER_ONE_FRAME_AS(Components::SaveDataLoaded, "SaveDataLoaded");
 
@@ -107,10 +108,7 @@ private:
     /// A missing year is told by the life that goes on without it.
     void TellOfLoss() {
         if (_manager->Lost == DataLoss::Year && _characters.Empty()) return;
-        const LocalizedText text{"save/SaveData"};
-        std::string what = reflect::NameOf(std::exchange(_manager->Lost, DataLoss::None));
-        PopupExtensions::PopupOkWithAction(Home(), LocalizationProvider::GetRandom(text, what + "/header"),
-                                           LocalizationProvider::GetRandom(text, what + "/text"), {}, {}, true);
+        TellOfDataLoss(Home(), *_manager);
     }
 
     void Replace() {

@@ -1,6 +1,16 @@
 #include "engine/ecs/Catalog.h"
+#include "engine/platform/Preferences.h"
+#include "game/adventure/AdventureState.h"
+#include "game/adventure/entry/IslandEntrance.h"
+#include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/save/GlobalSaveData.h"
+#include "game/save/SaveDataManager.h"
+#include "game/save/SaveEvents.h"
+#include "game/services/ServerConfig.h"
 #include "game/ui/facade/Application.h"
+#include "game/ui/navigation/NavigationBlock.h"
+#include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "game/ui/popups/notices/UpdatePopup.h"
 
@@ -22,12 +32,16 @@ namespace {
 /// Tells players who come to a new version what it has brought, once.
 class UpdatePreviewSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
-    bool _showed = false;
+    ecs::Filter<ecs::Inc<NavigationPointClick>> _clicks{this};
+    ecs::Filter<ecs::Inc<NextWorldDateIteration>> _yearSteps{this};
+    ecs::Filter<ecs::Inc<AdventureComponent>> _islandDays{this};
+    bool _showed = false, _islandShowed = false;
 
 public:
     void Run() override {
-        if (_showed || !Vitora::Application::IsDogsEnabled()) return; // dogs are what there is to tell
         if (_characters.Empty() || !Vitora::Application::GetTutorialState()) return;
+        IslandCheckForUpdates();
+        if (_showed || !Vitora::Application::IsDogsEnabled()) return; // dogs are what there is to tell
         for (ecs::Entity entity : _characters)
             if (entity.At<CharacterComponent>().Character->AgeInYears() <= 15) return;
         if (!IsNew()) return;
@@ -36,6 +50,45 @@ public:
     }
 
 private:
+    /// The island is announced with a birthday, or in the place of one of the four screens.
+    void IslandCheckForUpdates() {
+        if (_islandShowed || !Vitora::Application::IsAdventureEnable() || !PlaytimeEnoughToShowIslandPreview()) return;
+        auto& kept = engine::Single<engine::Preferences>();
+        const AppVersionRange& range = SettingsProvider::Get<UpdatePreviewSettings>()._islandUpdateVersionRange;
+        _islandShowed = kept.GetInt(Adventure::ISLAND_KEY) >= 1 || !range.Contains(Vitora::Application::AppVersion());
+        if (_islandShowed || (_yearSteps.Empty() && !TakeScreenClicks())) return;
+
+        Home().Post(SaveDataRequest{});
+        Adventure::IslandNewContentPreview preview;
+        preview.PrefsKey = Adventure::ISLAND_KEY;
+        Home().Post(ShowPopup(std::move(preview)));
+        for (ecs::Entity entity : _islandDays)
+            entity.At<AdventureComponent>().AdventureState.EventStartTime = {
+                engine::Single<engine::Clock>().LocalNow()};
+        kept.Set(Adventure::IslandButtonKey, 1);
+        _islandShowed = true;
+    }
+
+    static bool PlaytimeEnoughToShowIslandPreview() {
+        const auto& played = engine::Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>();
+        const int minutes = ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime;
+        return played.VitoraPlaytimeInSeconds >= static_cast<float>(minutes) * 60;
+    }
+
+    bool TakeScreenClicks() {
+        using enum NavigationElementType;
+        bool any = false;
+        for (ecs::Entity entity : _clicks) {
+            const NavigationElementType type = entity.At<NavigationPointClick>().NavigationPoint->Type;
+            if (type != AssetsScreen && type != OccupationScreen && type != RelationshipsScreen &&
+                type != ActivitiesScreen)
+                continue;
+            entity.Destroy();
+            any = true;
+        }
+        return any;
+    }
+
     static bool IsNew() {
         const AppVersionRange& range = SettingsProvider::Get<UpdatePreviewSettings>()._updateVersionRange;
         AppVersion now = Vitora::Application::AppVersion();

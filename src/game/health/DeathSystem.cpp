@@ -3,6 +3,9 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
+#include "game/adventure/AdventureState.h"
+#include "game/adventure/core/AdventureAnalytics.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
@@ -27,6 +30,7 @@
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
 #include "game/services/ads/Banner.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
@@ -45,6 +49,7 @@ class DeathSystem : public ecs::System, public EventListener {
     ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<CharacterComponent, HealthComponent>> _characters{this};
     ecs::Filter<ecs::Inc<CharacterComponent, DeathProcess>> _dying{this};
+    ecs::Filter<ecs::Inc<AdventureComponent>> _islandDays{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
     ecs::Filter<ecs::Inc<NewLifeScreenOpened>> _newLifeScreens{this};
     ecs::Filter<ecs::Inc<DeathProcess>, ecs::Exc<CharacterComponent>> _notices{this};
@@ -150,6 +155,8 @@ private:
                  _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Died}});
                  Home().Post(NewLifeClick{NewLifeClickContext::DeathScreen});
              }}};
+        if (Vitora::Application::IsAdventureEnable() && !_islandDays.Empty())
+            page.ActionsSettings.insert(page.ActionsSettings.begin(), IslandButton());
         if (character->AgeInYears() > 0)
             page.ActionsSettings.push_back({.Title = CommonText("nav_title_id_TimeMachine"), .Action = [this] {
                                                 EventSystem::Send<Messages::DeathScreen_TimeMachineClick>();
@@ -163,6 +170,17 @@ private:
                                                 Home().Post(InitStartDynastyInteraction{.PopupQueueId = QueueId()});
                                             }});
         AddToQueue(ShowPopup(std::move(page)));
+    }
+
+    /// Who stays after all is shown the last page again.
+    ActionButtonSettings IslandButton() {
+        auto ask = [this] {
+            Adventure::AdventureAnalytics::SendFromLife(Adventure::AdventureEvents::DeathPopupADVPopupButton);
+            Home().Post(SaveDataRequest{});
+            Home().Post(HideCurrentPopup{});
+            Adventure::ShowAdventureStartPopup(QueueId(), [this] { ShowLastPage(); });
+        };
+        return {.Title = CommonText("try_new_adventure"), .Action = ask, .IsGold = true};
     }
 
     // ---- everybody else

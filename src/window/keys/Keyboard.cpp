@@ -1,4 +1,6 @@
 #include "Keyboard.h"
+#include "engine/Runtime.h"
+#include "engine/platform/KeyChords.h"
 
 #include <QQuickWindow>
 #include <algorithm>
@@ -116,6 +118,17 @@ bool Keyboard::PressHotkey(const QKeyEvent& event, bool beforeFocus) {
     return false;
 }
 
+static void TellChords(const QEvent& event) {
+    const bool down = event.type() == QEvent::KeyPress;
+    if (event.type() == QEvent::WindowDeactivate) engine::Single<engine::KeyChords>().Forget();
+    if (!down && event.type() != QEvent::KeyRelease) return;
+    const auto& key = static_cast<const QKeyEvent&>(event);
+    if (key.isAutoRepeat() || key.key() < Qt::Key_A || key.key() > Qt::Key_Z) return;
+    auto& chords = engine::Single<engine::KeyChords>();
+    const auto letter = static_cast<char>(key.key());
+    down ? chords.Down(letter) : chords.Up(letter);
+}
+
 bool Keyboard::eventFilter(QObject*, QEvent* event) {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
         _waiting.clear();
@@ -123,6 +136,7 @@ bool Keyboard::eventFilter(QObject*, QEvent* event) {
         if (QQuickItem* focused = Focused()) focused->setFocus(false);
         forceActiveFocus();
     }
+    TellChords(*event);
     if (event->type() != QEvent::KeyPress) return false;
     const auto& key = static_cast<const QKeyEvent&>(*event);
     FollowWhatIsOnTop();

@@ -59,6 +59,7 @@ Item {
         ]
     })
 
+    CampDrawings { id: camp }
     Rectangle { // the beacon's slow light
         visible: drawing.name === "beacon"
         anchors.centerIn: parent
@@ -74,7 +75,7 @@ Item {
         }
     }
     Repeater {
-        model: drawing.pieces[drawing.name] || []
+        model: drawing.pieces[drawing.name] || camp.pieces[drawing.name] || []
         Cutout {
             required property var modelData
             anchors.fill: parent

@@ -5,7 +5,7 @@ import Life.Paint
 import Life.Theme
 
 // A thing as emoji, or one of the drawn signs: back, next, down, up, close, menu, sun, plus, minus, check.
-// "drawn:harp" is a `Drawing`, "dog:Corgi/Adult/2" and "cup:gold/1" are a `DogPicture`,
+// "drawn:harp" and "camp:Corner/2" are a `Drawing`, "dog:Corgi/Adult/2" and "cup:gold/1" are a `DogPicture`,
 // "patch:leaf:🐍" is a `Patch` in that accent.
 Item {
     id: icon
@@ -14,7 +14,7 @@ Item {
     property real size: 24
     property color color: Theme.ink
     readonly property bool drawn: signs[name] !== undefined
-    readonly property bool cut: name.startsWith("drawn:")
+    readonly property bool cut: name.startsWith("drawn:") || name.startsWith("camp:")
     readonly property bool painted: name.startsWith("dog:") || name.startsWith("cup:")
     readonly property bool sewn: name.startsWith("patch:")
 
@@ -53,7 +53,7 @@ Item {
         Drawing {
             width: icon.width
             height: icon.height
-            name: icon.name.slice(6)
+            name: icon.name.split(":")[1]
         }
     }
     Repeater {

@@ -125,8 +125,10 @@ QtObject {
         return name.startsWith("#") ? name : accent(name).base
     }
 
-    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400".
+    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400". A bare "1400" gets its comma.
     function money(amount: var): string {
+        if (/^-?\d{4,}$/.test(amount))
+            amount = amount.replace(/\B(?=(\d{3})+$)/g, ",")
         return amount[0] === "-" ? "−$" + amount.slice(1) : "$" + amount
     }
 

@@ -48,11 +48,14 @@ TEST(Pipeline, EverySystemThatRegistersHasItsPlace) {
     std::vector<std::string> order;
     Flatten("Root", order);
     std::set<std::string> known(order.begin(), order.end());
+    for (const Pipeline::Row& row : Pipeline::IslandRows()) known.insert(row.Members.begin(), row.Members.end());
+    for (const Pipeline::Row& row : Pipeline::DatingRows()) known.insert(row.Members.begin(), row.Members.end());
     for (const auto& [name, factory] : ecs::Catalog::Instance().Systems())
         EXPECT_TRUE(known.count(name)) << name << " would never run";
     for (const auto& [name, type] : ecs::Catalog::Instance().OneFrames())
         EXPECT_TRUE(known.count("-" + name)) << name << " would never be removed";
-    std::cout << "systems and events still to build: " << Pipeline::Pending().size() << "\n";
+    std::cout << "systems and events still to build: " << Pipeline::Pending().size()
+              << ", in the dating app: " << Pipeline::Pending(Pipeline::DatingRows()).size() << "\n";
 }
 
 } // namespace

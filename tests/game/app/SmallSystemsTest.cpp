@@ -2,14 +2,14 @@
 
 #include "engine/platform/Device.h"
 #include "engine/time/Clock.h"
-#include "game/ui/ConnectionEvents.h"
 #include "game/app/content/UnloadUnusedSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/crime/SentenceTerm.h"
-#include "game/dating/NoInternetConnectionPopupView.h"
+#include "game/dating/shell/views/NoInternetConnectionPopupView.h"
 #include "game/model/WorldEvents.h"
 #include "game/model/person/CharacterUtils.h"
 #include "game/services/InGameTimeSystem.h"
+#include "game/services/NoInternetConnection.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/popups/PopupExtensions.h"
 

@@ -1,4 +1,5 @@
 #include "game/core/ContentCheck.h"
+#include "game/dating/net/Servers.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/meta/achievements/AchieveSettings.h"
 #include "game/meta/tutorial/TutorialSettings.h"
@@ -7,6 +8,7 @@
 #include "game/model/assets/Belongings.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "support/Installation.h"
+#include "support/LocalServer.h"
 
 using namespace Components;
 
@@ -46,7 +48,7 @@ TEST_F(Calendar, OneDayOpensForEachDayOnWhichTheGameIsStarted) {
     };
     for (const Row& row : std::vector<Row>{{1, "oo.....", "XX.....", 50000, 1},
                                            {1, "XX.....", "XX.....", 50000, 1},
-                                           {3, "XXo....", "XXo....", 50000, 1}, // a day was missed, and nothing taken
+                                           {3, "XXo....", "XXo....", 50000, 1},  // a day was missed, and nothing taken
                                            {-4, "XXo....", "XXo....", 50000, 1}, // the clock was set back
                                            {4, "XXoo...", "XXXX...", 150000, 1},
                                            {5, "XXXXo..", "XXXXX..", 150000, 2},
@@ -93,6 +95,48 @@ TEST_F(Calendar, CountsDownToTheMidnightOfTheService) {
     EXPECT_TRUE(PopupQueueManager::Instance().QueueIsEmpty());
 }
 
+TEST_F(Calendar, AServerOnThisMachineTellsTheDayOrElseTheDeviceDoes) {
+    constexpr const char* ThirdOfJanuary = R"({"status": 200, "data": {"data": 1735905600}})";
+    struct Row {
+        LocalServer::Answer Answer;
+        int Delay, DeviceDay;
+        const char* Days;
+    };
+    Start();
+    for (const Row& row : std::vector<Row>{{{200, ThirdOfJanuary}, 300, 0, "oo....."}, // slow
+                                           {{200, ThirdOfJanuary}, 0, 9, "oo....."},   // the device was put forward
+                                           {{200, "teatime"}, 0, 3, "ooo...."},
+                                           {{200, ""}, 0, 4, "oooo..."},
+                                           {{503, ""}, 0, 4, "oooo..."}}) {
+        LocalServer server([&row](const LocalServer::Request&) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(row.Delay));
+            return row.Answer;
+        });
+        struct : EventListener {
+            int Count = 0;
+            void Hear() { ++Count; }
+        } updates;
+        Prepare = [&] {
+            SettingsProvider::Get<DatingSim::ServersSettings>().Time = server.Url();
+            EventSystem::Subscribe<Messages::DailyRewardListUpdated>(&updates, &decltype(updates)::Hear);
+        };
+        Start(row.DeviceDay);
+        ASSERT_TRUE(PassUntil([&] { return updates.Count > 0; })) << row.Answer.Body;
+        EXPECT_EQ(Days(), row.Days) << row.Answer.Body;
+    }
+}
+
+TEST_F(Calendar, StandsStillWhileARemoteServerCannotBeAsked) {
+    Start();
+    NewLife();
+    Prepare = [] { SettingsProvider::Get<DatingSim::ServersSettings>().Time = "https://time.invalid"; };
+    Start(3);
+    Game->Pass(1);
+    EXPECT_EQ(Days(), "o......");
+    SettingsProvider::Get<DatingSim::ServersSettings>().Time.clear(); // the next request finds an answer
+    ASSERT_TRUE(PassUntil([&] { return Game->Pass(0.5), Days() == "oo....."; }));
+}
+
 TEST_F(Calendar, AnyJobIsMineAloneForOneLifeAndNotBeforeEighteen) {
     Offer({Gift::AnyJobFor1Life});
     Start();
@@ -100,8 +144,9 @@ TEST_F(Calendar, AnyJobIsMineAloneForOneLifeAndNotBeforeEighteen) {
     const auto& positions = SettingsProvider::Get<PositionsSettings>().Configurations;
     const std::size_t all = positions.size();
     auto openTo = [](const Person& person) {
-        return static_cast<std::size_t>(std::ranges::count_if(SettingsProvider::Get<PositionsSettings>().Configurations,
-                                                              [&](const auto& job) { return job->IsDefaultMatch(person); }));
+        return static_cast<std::size_t>(
+            std::ranges::count_if(SettingsProvider::Get<PositionsSettings>().Configurations,
+                                  [&](const auto& job) { return job->IsDefaultMatch(person); }));
     };
     Collect();
     Start();

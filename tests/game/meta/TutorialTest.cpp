@@ -1,6 +1,7 @@
 #include "game/meta/tutorial/TutorialCourse.h"
 #include "game/meta/tutorial/TutorialPopups.h"
 #include "game/meta/tutorial/TutorialSettings.h"
+#include "game/model/looks/Appearance.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/LaunchSettings.h"
 #include "game/ui/navigation/NavigationEvents.h"

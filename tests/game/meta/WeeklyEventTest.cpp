@@ -1,9 +1,11 @@
 #include "engine/Analytics.h"
+#include "engine/Text.h"
 #include "engine/platform/Preferences.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/meta/weekly_events/WeeklyEventPopup.h"
 #include "game/meta/weekly_events/WeeklyEventSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SavedTime.h"
 #include "support/Installation.h"
 
 using namespace Components;
@@ -57,13 +59,15 @@ struct Weeks : Installation {
         engine::Single<engine::Analytics>().OnEvent = [this](const std::string& event, const auto& parameters) {
             if (event != "EventFail") return;
             for (const auto& [key, value] : parameters)
-                if (key.starts_with("WeeklyEventFailReason")) Losses.push_back(std::get<std::string>(value));
+                if (key.starts_with("WeeklyEventFailReason")) Losses.push_back(value.Text());
         };
     }
     static WeeklyEventClass& Record() {
         return *WeeklyEventSettings::FindEventClass(WeeklyEventSettingsList::Get().Current()->_eventType);
     }
-    static WeeklyEventChecklist Goals() { return WeeklyEventSettingsList::Get().Current()->GetChecklist(Record(), MyEntity()); }
+    static WeeklyEventChecklist Goals() {
+        return WeeklyEventSettingsList::Get().Current()->GetChecklist(Record(), MyEntity());
+    }
     static std::string Ticks() {
         std::string ticks;
         for (const auto& goal : Goals()) ticks += ".v!"[static_cast<int>(goal.Result)];
@@ -149,7 +153,9 @@ TEST_F(Weeks, AStoredEventOfUnknownKindIsSkippedAndAMissingOneAdded) {
     stored.FromText(whole);
     EXPECT_EQ(stored.ToText(), whole);
     int reports = 0;
-    engine::Single<engine::Analytics>().OnEvent = [&](const std::string& event, const auto&) { reports += event == "HandleError"; };
+    engine::Single<engine::Analytics>().OnEvent = [&](const std::string& event, const auto&) {
+        reports += event == "HandleError";
+    };
     stored.FromText(text::Replace(whole, "WeeklyEventMantis", "WeeklyEventDragon"));
     engine::Single<engine::Analytics>().OnEvent = {};
     EXPECT_EQ(reports, 1);

@@ -2,6 +2,7 @@
 
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/start/StartPopup.h"
 #include "game/model/WorldDateModule.h"
@@ -96,6 +97,10 @@ Report Player::Live(Sitting sitting) {
     try {
         NewLife();
         do {
+            if (_habit.Instead) {
+                _habit.Instead(*this);
+                break;
+            }
             if (_habit.Blind) LiveBlindly();
             while (!_habit.Blind && !IsOver() && (!sitting.Years || _report.Years < sitting.Years)) LiveYear();
             if (!_report.Failures.empty() || !IsOver()) break;
@@ -202,6 +207,7 @@ void Player::Act(ui::Pressable& control) {
     _trail.push_back(NameOf(control));
     if (_trail.size() > 12) _trail.pop_front();
     ++_report.Presses;
+    if (control.Tag == Adventure::FlightTag) return Frame(); // a life is played to its end
     const auto share = static_cast<float>(Draw());
     if (auto* button = dynamic_cast<ui::Button*>(&control)) {
         if (_reader && !button->Text->empty()) *_reader << "    > " << *button->Text << '\n';

@@ -4,6 +4,7 @@
 #include "game/crime/prison/escape/PrisonEscapePopupView.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/meta/tutorial/TutorialSettings.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -11,7 +12,6 @@
 #include "game/ui/screens/ScreenManager.h"
 #include "support/MazeSolver.h"
 #include "support/bot/Player.h"
-#include "game/meta/tutorial/TutorialSettings.h"
 
 namespace bot {
 
@@ -148,6 +148,7 @@ bool Player::GoHome() {
 
 /// On a screen of its own kind, an editor or a maze: presses a few things, then what applies them.
 void Player::Fiddle() {
+    if (_habit.OnOwnScreen && _habit.OnOwnScreen(*this)) return;
     ui::Ref<Screen> screen = ScreenManager::Instance().CurrentScreen();
     for (int press = 0; press < 6 && screen && screen.Get() == ScreenManager::Instance().CurrentScreen(); ++press) {
         auto controls = Open<ui::Pressable>(*screen);

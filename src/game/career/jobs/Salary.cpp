@@ -55,7 +55,8 @@ class CharacterSalaryPaymentSystem : public ecs::System {
 
 public:
     void Run() override {
-        for (ecs::Entity character : _paid) RegisterSalaryGetting(MoneySource::FullTimeJob, character.At<SalaryPayedEvent>().Sum);
+        for (ecs::Entity character : _paid)
+            RegisterSalaryGetting(MoneySource::FullTimeJob, character.At<SalaryPayedEvent>().Sum);
         if (_years.Empty()) return;
         for (ecs::Entity character : _characters) {
             const Character& me = *character.At<CharacterComponent>().Character;
@@ -63,17 +64,18 @@ public:
                 character.Put(SalaryPaymentRequest{});
             if (const PartTimeServices* job = PartTimeServices::Of(me)) {
                 const float wage = Salary::OfIteration(job->YearlyWage() / WorldDate::MonthsInYear) *
-                                                  SettingsProvider::Get<JobSettings>()._salaryMultiplier.GetRandom();
- character.At<Wallet>().Money->Inc(wage);
- RegisterSalaryGetting(MoneySource::PartTimeJob, wage);
+                                   SettingsProvider::Get<JobSettings>()._salaryMultiplier.GetRandom();
+                character.At<Wallet>().Money->Inc(wage);
+                RegisterSalaryGetting(MoneySource::PartTimeJob, wage);
             }
         }
     }
 
 private:
     void RegisterSalaryGetting(MoneySource source, float sum) {
-        _tracker->TrackMany<TrackPair>(
-            {{TrackPairKey::LifeEventType, LifeEventType::MoneyGot}, {TrackPairKey::MoneySource, source}, MoneyPair(sum)});
+        _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MoneyGot},
+                                        {TrackPairKey::MoneySource, source},
+                                        MoneyPair(sum)});
     }
 };
 REGISTER_SYSTEM(CharacterSalaryPaymentSystem);
@@ -87,9 +89,9 @@ public:
         for (ecs::Entity person : _persons) {
             const auto& occupation = person.At<PersonComponent>().Person->CurrentOccupation;
             const auto job = std::dynamic_pointer_cast<SimpleWorkService>(occupation);
- const float sum = job ? Salary::AnnualIndexed(*job) : 0;
- if (job) person.At<Wallet>().Money->Inc(sum);
- person.Put(SalaryPayedEvent{sum});
+            const float sum = job ? Salary::AnnualIndexed(*job) : 0;
+            if (job) person.At<Wallet>().Money->Inc(sum);
+            person.Put(SalaryPayedEvent{sum});
         }
     }
 };

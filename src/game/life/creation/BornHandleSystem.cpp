@@ -2,10 +2,10 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/life/creation/BirthEntry.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/meta/tutorial/TutorialPopups.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/notices/BornPopup.h"
-#include "game/meta/tutorial/TutorialPopups.h"
 
 using namespace Components;
 

@@ -5,6 +5,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/dynasty/Dynasty.h"
 #include "game/life/generation/WorldGenerator.h"
+#include "game/life/start/NewLife.h"
 #include "game/model/animals/DogComponents.h"
 #include "game/model/occupation/underworld/GangMember.h"
 #include "game/model/parameters/ParameterModifier.h"
@@ -72,6 +73,7 @@ private:
         kidEntity.Put(ConvertToCharacterRequest{heir});
         // The very next save replaces the stored life: no year of the parent stands behind one of the heir.
         Home().Post(OverrideSaveDataRequest{});
+        EventSystem::Send(DatingSim_PlayerDieEvent{});
     }
 
     /// What a person is and has done stays theirs.

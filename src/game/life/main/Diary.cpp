@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/Person.h"
+#include "game/ui/second/SecondLayout.h"
 
 #include <algorithm>
 
@@ -29,12 +30,22 @@ void DiaryYearView::Show(const Person& owner, WorldDate date, const std::vector<
     std::string title = LocalizationProvider::GetRandom("age") + " " + std::to_string(age.TotalYears());
     if (age.Months() != 0)
         title += ", " + std::to_string(age.Months()) + " " + LocalizationProvider::GetRandom("months");
+    std::vector<std::string> texts;
+    for (const Record& record : records) texts.push_back(record.Text);
+    Show(title, texts);
+}
+
+void DiaryYearView::Show(const std::string& title, const std::vector<std::string>& texts) {
     _age = title;
+    if (SecondLayout::IsOn()) {
+        _age.Color = "#FF4CB3";
+        _age.Scale = 65.f / 48;
+    }
     std::size_t count = 0;
-    for (const Record& record : records)
-        for (std::size_t from = 0, end; from <= record.Text.size(); from = end + 1) {
-            end = std::min(record.Text.find('\n', from), record.Text.size());
-            if (end > from) Line(count++).Show(record.Text.substr(from, end - from));
+    for (const std::string& text : texts)
+        for (std::size_t from = 0, end; from <= text.size(); from = end + 1) {
+            end = std::min(text.find('\n', from), text.size());
+            if (end > from) Line(count++).Show(text.substr(from, end - from));
         }
 }
 

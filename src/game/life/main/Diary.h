@@ -17,6 +17,7 @@ private:
 class DiaryYearView : public ui::View {
 public:
     void Show(const Person& owner, WorldDate date, const std::vector<Record>& records);
+    void Show(const std::string& title, const std::vector<std::string>& texts);
     /// The newest one stands out.
     void SetNewest(bool newest) { _newest.Active = newest; }
     const std::string& Age() const { return _age.Value; }

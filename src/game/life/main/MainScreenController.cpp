@@ -5,6 +5,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/life/main/Energy.h"
+#include "game/meta/tutorial/TutorialSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
 #include "game/model/occupation/Occupation.h"
@@ -17,7 +18,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "game/meta/tutorial/TutorialSettings.h"
+#include "game/ui/second/SecondLayout.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -72,6 +73,7 @@ void MainScreenController::UpdateView() {
     UpdateStoryLog(*character);
     _leftHanded.Active = Application::IsLeftiesSettingEnabled() && LeftiesSettingProvider::LeftiesSettingIsEnable();
     _ageMinus.Interactable = age > 0;
+    if (SecondLayout::IsOn()) _ageMinus.Color = age > 0 ? "rose" : "quiet";
     _jailBack.Active = character->IsPrisoner();
 }
 
@@ -105,6 +107,7 @@ void MainScreenController::OnNextWorldDateIteration() {
 // ---------------------------------------------------------------- the years
 
 void MainScreenController::OnUpdate() {
+    _datingSim.Refresh();
     if (!Application::IsEnergyEnabled()) return;
     EnergyState energy = EnergyState::Current();
     _isAgePlusActive = energy.Value >= energy.MaxValue || energy.UnlimitedTime > 0 || energy.UnlimitedEnabled;

@@ -1,12 +1,14 @@
 #pragma once
 
+#include "game/adventure/entry/AdventureEntryButtonView.h"
+#include "game/dating/shell/views/DatingSimButton.h"
 #include "game/life/main/Diary.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/main/MoneyPanel.h"
+#include "game/meta/MainScreenMetaButtons.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/meta/MainScreenMetaButtons.h"
 
 namespace Messages {
 /// The player wants some years back.
@@ -45,6 +47,7 @@ private:
     MainScreenMetaButtons _metaButtons{this, "metaButtons"};
     /// What the five bars lie on.
     ui::Element _parameterCard{this, "parameterCard"};
+    DatingSim::DatingSimButton _datingSim{this, "datingSim"};
 
     PersonParameterBar _happiness{this, "happiness", ParameterType::Happiness};
     PersonParameterBar _health{this, "health", ParameterType::Health};
@@ -52,6 +55,8 @@ private:
     PersonParameterBar _looks{this, "looks", ParameterType::Looks};
     PersonParameterBar _stress{this, "stress", ParameterType::Stress};
     PersonParameterBar* const _parameterBars[5] = {&_happiness, &_health, &_smarts, &_looks, &_stress};
+
+    Adventure::AdventureEntryButtonView _island{this, "island"};
 
     ui::List _diary{this, "diary"};
     std::vector<DiaryYearView*> _diaryYears;

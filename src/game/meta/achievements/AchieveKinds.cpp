@@ -144,7 +144,8 @@ bool HasVisited(const AchieveActivityVisitsCountSettings& medal, Facts facts) {
 
 bool IsWorth(const AchieveReachCountSettings& medal, Facts facts) {
     return EstateCostSum(facts, {AssetItemType::RealEstate, AssetItemType::Car}) +
-               static_cast<std::int64_t>(MoneyBalance(facts)) >= medal._countToAchieve;
+               static_cast<std::int64_t>(MoneyBalance(facts)) >=
+           medal._countToAchieve;
 }
 
 bool HasHappened(const AchieveLifeEventOccursCountSettings& medal, Facts facts) {
@@ -164,11 +165,13 @@ bool StayedMarried(const AchieveReachCountSettings& medal, Facts facts) {
 }
 
 bool MarriagesEnded(const AchieveMarriageBrokeUpsByReasonCountSettings& medal, Facts facts) {
-    return CountEvents(facts, Event::MarriageBrokeUp, {{Key::MarriageBrokeUpReason, medal._reason}}) >= medal._brokeUpsCount;
+    return CountEvents(facts, Event::MarriageBrokeUp, {{Key::MarriageBrokeUpReason, medal._reason}}) >=
+           medal._brokeUpsCount;
 }
 
 bool HasCommunicated(const AchieveNpcCommunicationsCountSettings& medal, Facts facts) {
-    return CountEvents(facts, Event::NpcCommunication, {{Key::NpcCommunicationType, medal._npcCommunicationType}}) >= medal._count;
+    return CountEvents(facts, Event::NpcCommunication, {{Key::NpcCommunicationType, medal._npcCommunicationType}}) >=
+           medal._count;
 }
 
 bool AllColleaguesAre(const AchievePersonalRelationshipCountSettings& medal, Facts facts) {
@@ -209,14 +212,15 @@ bool HasReceived(const AchieveMoneyGettedFromSourcesCountSettings& medal, Facts 
 bool HasParameters(const AchieveCharacterParamsCompareToValueSettings& medal, Facts facts) {
     const Character* me = Me(facts);
     return me && std::ranges::all_of(medal._conditions, [me](const CharacterParamCondition& condition) {
-        const Parameter* parameter = me->Parameters->Get(condition._param);
-        return parameter && condition.Holds(parameter->Value());
-    });
+               const Parameter* parameter = me->Parameters->Get(condition._param);
+               return parameter && condition.Holds(parameter->Value());
+           });
 }
 
 bool HadSurgery(const AchievePlasticSurgeryCountSettings& medal, Facts facts) {
     return CountVisits(facts, NavigationElementType::PlasticSurgery,
-                       {{Key::IsSuccessful, "True"}, {Key::PlasticSurgeryType, medal._plasticSurgeryType}}) >= medal._count;
+                       {{Key::IsSuccessful, "True"}, {Key::PlasticSurgeryType, medal._plasticSurgeryType}}) >=
+           medal._count;
 }
 
 bool HasSpent(const AchieveMoneySpendedToCostItemsCountSettings& medal, Facts facts) {
@@ -251,7 +255,8 @@ bool BredPuppies(const AchieveAnimalCountSettings& medal, Facts facts) {
 }
 
 bool KeepsChampion(const AchieveAbsoluteChampionSetting&, Facts facts) {
-    return CountDogs(facts, [&](const Dog& dog) { return IsMine(facts, dog.Id) && AnimalUtils::IsAbsoluteChampion(dog); }) > 0;
+    return CountDogs(facts,
+                     [&](const Dog& dog) { return IsMine(facts, dog.Id) && AnimalUtils::IsAbsoluteChampion(dog); }) > 0;
 }
 
 const AchieveKind* KindOf(const AchieveSettings& settings) {

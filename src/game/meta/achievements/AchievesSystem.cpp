@@ -18,7 +18,8 @@ class AchievesSystem : public ecs::System {
 public:
     void Init() override {
         CreateAchieves();
-        _tracked = _tracker->OnDataTracked.Subscribe([this](const TrackedData& data) { CheckAchievesByTrackedData(data); });
+        _tracked =
+            _tracker->OnDataTracked.Subscribe([this](const TrackedData& data) { CheckAchievesByTrackedData(data); });
     }
     void Destroy() override { _tracked.reset(); }
 
@@ -76,7 +77,8 @@ private:
     void OnTap() override {
         const auto block = NavigationUtils::GetCurrentBlock(_active);
         if (!block || block->Type != NavigationBlockType::Menu) return;
-        AnalyticsManager::Instance().RegisterNavigationClick(block->CurrentPoint()->Type, NavigationElementType::AchievesScreen);
+        AnalyticsManager::Instance().RegisterNavigationClick(block->CurrentPoint()->Type,
+                                                             NavigationElementType::AchievesScreen);
         Home().Post(NavigationActivateBlock{NavigationBlockType::Achieves});
     }
 

@@ -28,7 +28,9 @@ struct DailyRewardsSettings : Settings::Base {
     static std::string Text(std::string_view key) { return LocalizationProvider::GetRandom(Get()._text, key); }
     static std::string RewardTitle(DailyRewardType id) { return Text("reward/title/" + reflect::NameOf(id)); }
     static std::string RewardLabel(DailyRewardType id) { return Text("reward/label/" + reflect::NameOf(id)); }
-    static std::string RewardDescription(DailyRewardType id) { return Text("reward/description/" + reflect::NameOf(id)); }
+    static std::string RewardDescription(DailyRewardType id) {
+        return Text("reward/description/" + reflect::NameOf(id));
+    }
     /// Empty for a type without an entry.
     ui::Sprite IconOf(DailyRewardType id) const;
     void Check(ContentFaults& faults) const;

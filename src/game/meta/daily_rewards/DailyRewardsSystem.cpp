@@ -1,7 +1,6 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
-#include "game/ui/ConnectionEvents.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/meta/CommonSaveData.h"
@@ -11,6 +10,7 @@
 #include "game/model/WorldEvents.h"
 #include "game/model/money/BankAccount.h"
 #include "game/save/SaveDataManager.h"
+#include "game/services/NoInternetConnection.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -53,7 +53,9 @@ public:
         if (_saves->GetSaveData<Save::JobRequirementsDisablingForOneLifeSaveData>().IsDisablingActive)
             Home().Post(DisableJobRequirementsForOneLife{});
 
-        engine::Single<JobRequirementsWaiver>().Holds = [] { return Vitora::Model::Instance().IsJobRequirementsDisabled(); };
+        engine::Single<JobRequirementsWaiver>().Holds = [] {
+            return Vitora::Model::Instance().IsJobRequirementsDisabled();
+        };
         _heirBegins = _heirs.Listen([this](ecs::Entity) { _lifeEnded = true; });
         _asking = engine::Start(AdvanceByServerTime());
     }
@@ -124,7 +126,8 @@ private:
     /// The first day in this state; none when there is none.
     DailyRewardComponent* Find(DailyRewardState state, std::optional<DailyRewardType> id = {}) const {
         for (ecs::Entity entity : _days)
-            if (auto& day = entity.At<DailyRewardComponent>(); day.State == state && (!id || day.Id == *id)) return &day;
+            if (auto& day = entity.At<DailyRewardComponent>(); day.State == state && (!id || day.Id == *id))
+                return &day;
         return nullptr;
     }
 

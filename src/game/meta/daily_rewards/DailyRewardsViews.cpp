@@ -23,7 +23,8 @@ public:
         _today.Active = day.State == DailyRewardState::CanBeCollected;
         _collected.Active = day.State == DailyRewardState::IsCollected;
         _wide.Active = day.Id == DailyRewardType::AnyJobFor1Life;
-        _day = _today.Active ? CalendarWords::Text("today") : StringUtils::Format(CalendarWords::Text("day_name"), {number});
+        _day = _today.Active ? CalendarWords::Text("today")
+                             : StringUtils::Format(CalendarWords::Text("day_name"), {number});
         _title = CalendarWords::RewardTitle(day.Id);
         _label = CalendarWords::RewardLabel(day.Id);
         _label.Active = !_label.Value->empty();
@@ -52,10 +53,11 @@ class DailyRewardsPopupView : public ShowyPopupView<DailyRewardsPopup> {
             if (list->HasRewardToCollect && ActiveInHierarchy()) Refresh();
         });
         _close.OnClick = [] { EventSystem::Send<Messages::Popup_Close>(); };
-        _collect = &InstantiateActionButton({.Action = [collect = settings->CollectAction] {
-                                                 if (collect) collect();
-                                                 EventSystem::Send<Messages::Popup_Close>();
-                                             }},
+        _collect = &InstantiateActionButton({.Action =
+                                                 [collect = settings->CollectAction] {
+                                                     if (collect) collect();
+                                                     EventSystem::Send<Messages::Popup_Close>();
+                                                 }},
                                             _buttons);
     }
 
@@ -117,7 +119,8 @@ class DailyRewardsPopupView : public ShowyPopupView<DailyRewardsPopup> {
                 now = *answer->Time;
             }
             for (seconds left = floor<seconds>(floor<days>(now) + days(1) - now); left >= 0s; --left) {
-                Say(StringUtils::Format(CalendarWords::Text("daily_rewards_pp/btn/time_to_reward"), {"\n" + Written(left)}));
+                Say(StringUtils::Format(CalendarWords::Text("daily_rewards_pp/btn/time_to_reward"),
+                                        {"\n" + Written(left)}));
                 co_await engine::Seconds(1);
             }
         } while (!ShowDays());
@@ -163,9 +166,10 @@ class DailyRewardsCollectedPopupView : public ShowyPopupView<DailyRewardsCollect
         _content = settings->Content;
         for (DailyRewardType id : settings->RewardTypes) _items.Add<DailyRewardItemView>(id);
         InstantiateActionButton({.Title = settings->OkButtonText,
-                                 .Action = [keepQueue = settings->IgnorePopupQueueCompletion] {
-                                     EventSystem::Send(Messages::Popup_Close(false, keepQueue));
-                                 }},
+                                 .Action =
+                                     [keepQueue = settings->IgnorePopupQueueCompletion] {
+                                         EventSystem::Send(Messages::Popup_Close(false, keepQueue));
+                                     }},
                                 _buttons);
     }
 };

@@ -51,8 +51,9 @@ const TutorialSettings* TutorialSettingsList::GetStepSettings(TutorialStepType s
 }
 
 void TutorialSettingsList::Check(ContentFaults& faults) const {
-    const std::set<std::string> onMainScreen = {TutorialTags::Parameters, TutorialTags::AgeButton, TutorialTags::Diary,
-                                                "OccupationScreen", "AssetsScreen", "RelationshipsScreen", "ActivitiesScreen"};
+    const std::set<std::string> onMainScreen = {
+        TutorialTags::Parameters, TutorialTags::AgeButton, TutorialTags::Diary, "OccupationScreen",
+        "AssetsScreen",           "RelationshipsScreen",   "ActivitiesScreen"};
     for (const auto* list : {&_tutorialSettings2D, &_tutorialSettings3D})
         for (const TutorialRow& row : TutorialRow::All()) {
             auto step = std::ranges::find(*list, row.Step, &TutorialSettings::tutorialStepType);

@@ -31,12 +31,14 @@ class TutorialMainScreenPopupView : public PopupView<TutorialMainScreenPopup> {
     int _step = Hello;
 
     static bool IsFirstLayout() { return Vitora::Application::Part() == PartVT::VT1; }
-    static std::string Word(const std::string& key) { return LocalizationProvider::GetRandom({"meta/TutorialPages"}, key); }
+    static std::string Word(const std::string& key) {
+        return LocalizationProvider::GetRandom({"meta/TutorialPages"}, key);
+    }
 
     void Setup(const std::shared_ptr<TutorialMainScreenPopup>& settings) override {
         PopupView::Setup(settings);
         IgnoreCloseByDarkBack = IgnoreDismissKey = true;
-        const Character& character = *settings->Character;
+        Character& character = *settings->Character;
         _personIcon.Initialize(settings->Character);
         _name = character.FullName();
         _ageLog = character.AgeLog.AsString(character);
@@ -45,15 +47,16 @@ class TutorialMainScreenPopupView : public PopupView<TutorialMainScreenPopup> {
         _years.Active = IsFirstLayout();
         _years = StringUtils::Format("{0}: {1}", {CommonText("parametr_age"), character.AgeInYears()});
         if (!IsFirstLayout()) AddBars(character);
-        _continueButton = &InstantiateActionButton({.Title = Word("continue"), .Action = [this] { OnClick(); }}, _buttons);
+        _continueButton =
+            &InstantiateActionButton({.Title = Word("continue"), .Action = [this] { OnClick(); }}, _buttons);
     }
 
     void AddBars(const Character& character) {
         using enum ParameterType;
         for (ParameterType type : {Happiness, Health, Smarts, Looks})
             if (const auto* setting = SettingsProvider::Get<StatsSettings>().TryGetParameterSettings(type))
-                _parameterBars.Add<ParameterLineBarView>().Setup(
-                    type, setting->Name(), character.Parameters->Get(type)->Value() / 100, false);
+                _parameterBars.Add<ParameterLineBarView>().Setup(type, setting->Name(),
+                                                                 character.Parameters->Get(type)->Value() / 100, false);
     }
 
     void Show() override {

@@ -15,7 +15,9 @@ using namespace Components;
 
 namespace {
 
-std::string StartWord(const std::string& key) { return LocalizationProvider::GetRandom({"ui/StartScreen"}, "tutorial/" + key); }
+std::string StartWord(const std::string& key) {
+    return LocalizationProvider::GetRandom({"ui/StartScreen"}, "tutorial/" + key);
+}
 
 template<class Record> Record WithSexes(Record record) {
     record.FirstStepMaleText = Extensions::Capitalize(CommonText("Male"));
@@ -70,8 +72,8 @@ template<class Record> class TutorialStartView : public PopupView<Record> {
         _secondStepTitle = settings->SecondStepTitle;
         _persons.Active = false;
         for (const StartChoice& choice : ChoicesOf(*settings))
-            this->InstantiateActionButton({.Title = choice.Title, .Action = [this, choice] { ShowPersons(choice.Gender); }},
-                                          _choices);
+            this->InstantiateActionButton(
+                {.Title = choice.Title, .Action = [this, choice] { ShowPersons(choice.Gender); }}, _choices);
     }
 
     void Show() override {
@@ -103,9 +105,9 @@ template<class Record> class TutorialStartView : public PopupView<Record> {
         auto& model = Vitora::Model::Instance();
         auto& analytics = AnalyticsManager::Instance();
         if (model.HasHideCurrentPopupComponent()) return; // somebody was picked already
-        analytics.SendCustomEvent(GameEvents::TutorialClick, {{"TutorialStep", 1},
-                                                              {"TutorialName", person.FullName()},
-                                                              {"TutorialRace", reflect::NameOf(person.Race)}});
+        analytics.SendCustomEvent(
+            GameEvents::TutorialClick,
+            {{"TutorialStep", 1}, {"TutorialName", person.FullName()}, {"TutorialRace", reflect::NameOf(person.Race)}});
         model.Send(HideCurrentPopup{});
         const auto& look = person.AppearanceState();
         look->SetPredefinedAppearance(person.AgeInYears(), look->Clone(false));

@@ -167,7 +167,8 @@ private:
     bool TryShow(const TutorialRow& row, const TutorialSettings& settings) {
         const auto me = Me();
         if (_counter <= FramesAfterAYear || !me || (row.ForAdults && !Adults(*me)) || !IsScreenQuiet()) return false;
-        ui::Element* control = row.LightsARow() ? FindRow(row) : engine::Single<ui::Stage>().FindTagged(settings.ParentTag);
+        ui::Element* control =
+            row.LightsARow() ? FindRow(row) : engine::Single<ui::Stage>().FindTagged(settings.ParentTag);
         if (!control || (row.Entry && !OpenPointOf(*control))) return false;
         control->Tag = settings.ParentTag;
         _lit = control;
@@ -178,7 +179,8 @@ private:
             if (Application::Part() == PartVT::VT1)
                 engine::Single<ui::Stage>().Root().Each<ParameterBarAnimation>(&ParameterBarAnimation::StartAnimation);
         }
-        if (const auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain(); npc && row.Step == Step::Relationships3)
+        if (const auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain();
+            npc && row.Step == Step::Relationships3)
             text.BodyText = TextEnriching::EnrichText(text.BodyText, *npc);
         DarkMaskableController::Setup(settings.ParentTag, settings.Scale, settings.CharacterFaceMask, text);
         Home().Post(TutorialComponent{row.Step});
@@ -192,7 +194,8 @@ private:
         if (!screen || !here || here->Type != TutorialRow::Of(*row.After)->Entry) return nullptr;
         ui::Element* found = nullptr;
         screen->Each<NavigationButton>([&](NavigationButton& button) {
-            if (!found && button.Point()->Type == row.Entry && button.Reachable() && OpenPointOf(button)) found = &button;
+            if (!found && button.Point()->Type == row.Entry && button.Reachable() && OpenPointOf(button))
+                found = &button;
         });
         return found;
     }

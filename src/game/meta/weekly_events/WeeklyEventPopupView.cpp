@@ -60,7 +60,8 @@ class WeeklyEventPopupView : public ShowyPopupView<WeeklyEventPopup> {
 
         if (!settings->EventStarted)
             InstantiateActionButton(
-                {.Title = settings->BottomButtonText, .Action = settings->BottomButtonAction, .IsGold = true}, _buttons);
+                {.Title = settings->BottomButtonText, .Action = settings->BottomButtonAction, .IsGold = true},
+                _buttons);
         InstantiateActionButton({.Title = CommonText("weekly_event_safe_button"), .Action = settings->SafeButtonAction},
                                 _buttons);
         _close.OnClick = [] { EventSystem::Send<Messages::Popup_Close>(); };
@@ -81,7 +82,8 @@ class WeeklyEventPopupView : public ShowyPopupView<WeeklyEventPopup> {
         const double remaining = Seconds(_event->TimeToEnd()).count();
         const bool hasBegun = (length - remaining) / 60 >= MINUTES_TO_START_COUNTER;
         const int count = hasBegun ? static_cast<int>((1 - remaining / length) * MAX_USERS) : 0;
-        _usersFinished = StringUtils::Format(CommonText("weekly_event_finished_users"), {MathUtils::ToMoneyString(count)});
+        _usersFinished =
+            StringUtils::Format(CommonText("weekly_event_finished_users"), {MathUtils::ToMoneyString(count)});
     }
 
     engine::Routine EndTimeUpdate() {

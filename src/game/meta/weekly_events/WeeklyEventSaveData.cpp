@@ -12,7 +12,8 @@ bool IsKnownEvent(const json::Value& stored) {
         if (!progress) throw json::Error("WeeklyEvent: an event is empty");
         const auto fresh = WeeklyEventSettings::GetEventClass(progress->WeeklyEventType);
         const WeeklyEventClass &read = *progress, &expected = *fresh;
-        if (typeid(read) != typeid(expected)) throw json::Error("WeeklyEvent: an event names another kind than its own");
+        if (typeid(read) != typeid(expected))
+            throw json::Error("WeeklyEvent: an event names another kind than its own");
         return true;
     } catch (const std::exception& error) {
         CommonUtils::SendHandledError(error.what());

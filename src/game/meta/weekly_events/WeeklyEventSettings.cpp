@@ -53,7 +53,8 @@ WeeklyEventChecklist WeeklyEventSettings::GetChecklist(WeeklyEventClass& weeklyE
     WeeklyEventChecklist checklist;
     for (const Goal& goal : GoalsOf(weeklyEventClass, characterEntity)) {
         std::string text = LocalizationProvider::GetRandom(_localizedText, goal.Key);
-        if (goal.Counter) text = StringUtils::Format("{0} ({1}/{2})", {text, goal.Counter->first, goal.Counter->second});
+        if (goal.Counter)
+            text = StringUtils::Format("{0} ({1}/{2})", {text, goal.Counter->first, goal.Counter->second});
         if (goal.ForAdults && !isAdult) text = CommonText("weekly_event_for_adults");
         const bool granted = weeklyEventClass.EventCompleted ||
                              std::ranges::count(weeklyEventClass.CompletedSteps, std::ssize(checklist)) > 0;
@@ -70,7 +71,8 @@ std::shared_ptr<WeeklyEventClass> WeeklyEventSettings::GetEventClass(WeeklyEvent
     const reflect::RecordType* kind = reflect::FindRecord("WeeklyEvent" + reflect::NameOf(type));
     if (!kind) throw std::out_of_range("no weekly event is of the kind " + reflect::NameOf(type));
     const std::shared_ptr<void> made = kind->Make();
-    auto* progress = static_cast<WeeklyEventClass*>(kind->As(reflect::detail::Recorded<WeeklyEventClass>(), made.get()));
+    auto* progress =
+        static_cast<WeeklyEventClass*>(kind->As(reflect::detail::Recorded<WeeklyEventClass>(), made.get()));
     progress->WeeklyEventType = type;
     return {made, progress};
 }

@@ -53,7 +53,8 @@ public:
     }
 
     void Destroy() override {
-        EventSystem::Unsubscribe<Messages::WeeklyEvents_EventButtonClick>(this, &WeeklyEventSystem::ShowWeeklyEventPopup);
+        EventSystem::Unsubscribe<Messages::WeeklyEvents_EventButtonClick>(this,
+                                                                          &WeeklyEventSystem::ShowWeeklyEventPopup);
         EventSystem::Unsubscribe<BankAccount_ValueChanged>(this, &WeeklyEventSystem::ChangeMoneyValue);
     }
 
@@ -165,7 +166,9 @@ private:
 
     /// Only what comes in before the first job is luck.
     void ChangeMoneyValue(BankAccount_ValueChanged change) {
-        auto isJob = [](const auto& occupation) { return dynamic_cast<SimpleWorkService*>(occupation.get()) != nullptr; };
+        auto isJob = [](const auto& occupation) {
+            return dynamic_cast<SimpleWorkService*>(occupation.get()) != nullptr;
+        };
         for (ecs::Entity entity : _characters) {
             const Wallet* wallet = entity.TryGet<Wallet>();
             if (!wallet || wallet->Money != change.BankAccount) continue;
@@ -243,7 +246,8 @@ private:
         int number = 0;
         for (const auto& goal : goals)
             if (goal.Result == ResultState::Failed)
-                parameters[StringUtils::Format("{0}-{1}", {reflect::NameOf(WeeklyEventsData::WeeklyEventFailReason), number++})] = goal.ChecklistText;
+                parameters[StringUtils::Format("{0}-{1}", {reflect::NameOf(WeeklyEventsData::WeeklyEventFailReason),
+                                                           number++})] = goal.ChecklistText;
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::EventFail, std::move(parameters));
     }
 };

@@ -4,12 +4,12 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/CommonSettings.h"
+#include "game/model/MetaComponents.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/occupation/StatusLevels.h"
+#include "game/model/person/Character.h"
 #include "game/model/person/Person.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/model/MetaComponents.h"
-#include "game/model/person/Character.h"
 
 #include <algorithm>
 #include <cmath>

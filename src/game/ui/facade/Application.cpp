@@ -62,6 +62,8 @@ std::string Application::MarketPage() {
 
 bool Application::IsScenarioEnable() { return engine::Single<LaunchSettings>().WithScenario; }
 
+bool Application::IsGeneralChatEnabled() { return engine::Single<LaunchSettings>().WithGeneralChat; }
+
 bool Application::HasCharacterSave() {
     return !engine::Single<SaveDataManager>().GetSaveData<Save::CharacterSaveData>().Character.Id.empty();
 }

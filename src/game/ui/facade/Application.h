@@ -17,7 +17,7 @@ public:
     static PartVT Part();
 
     static bool IsEnergyEnabled() { return Only(PartVT::VT1); }
-    static bool IsDatingSimEnabled() { return false; }
+    static bool IsDatingSimEnabled() { return Only(PartVT::VT1); }
     static bool IsLeftiesSettingEnabled() { return Only(PartVT::VT2); }
     static bool IsWeeklyEventsEnabled() { return Only(PartVT::VT1); }
     static bool IsGangsEnabled() { return true; }
@@ -28,8 +28,9 @@ public:
     static bool IsDailyRewardsEnabled() { return true; }
     /// In neither game; tests and the bot turn it on before the start.
     static bool IsScenarioEnable();
-    static bool IsGeneralChatEnabled() { return false; }
-    static bool IsAdventureEnable() { return false; }
+    /// In neither game, unless it is started with `--general-chat`.
+    static bool IsGeneralChatEnabled();
+    static bool IsAdventureEnable() { return Only(PartVT::VT1); }
     /// The server may switch it off.
     static bool UseNewTutorial();
 

@@ -2,6 +2,7 @@
 
 #include "game/core/AnalyticsManager.h"
 #include "game/model/InteractivityUsage.h"
+#include "game/model/MetaComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/animals/DogComponents.h"
 #include "game/model/assets/Belongings.h"
@@ -12,7 +13,6 @@
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/model/MetaComponents.h"
 
 using namespace Components;
 

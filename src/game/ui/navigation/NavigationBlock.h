@@ -58,6 +58,8 @@ public:
     void ToPointInstant(std::shared_ptr<NavigationPoint> point);
     void ToFirstPointOfType(NavigationElementType type);
     void ToPreviousPoint();
+    /// Makes room for a point that takes the top one's place. The current point stays, and nobody is told.
+    void DropTopPoint() { _chain.pop_back(); }
     /// Whether the tap moved into the point.
     bool HandlePointClick(const std::shared_ptr<NavigationPoint>& point);
 

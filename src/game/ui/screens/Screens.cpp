@@ -168,9 +168,15 @@ std::string ControllerOf(TransitionType transition, NavigationElementType type) 
 class Screens : public ecs::System {
     ecs::Filter<ecs::Inc<NavigationPointChanged>> _changes{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _active{this};
+    ecs::Filter<ecs::Inc<BlockComponent>> _blocks{this};
 
 public:
     void Init() override {
+        // Only a life begins with the start screen; other worlds open their own block.
+        auto isMain = [](ecs::Entity block) {
+            return block.At<BlockComponent>().Block->Type == NavigationBlockType::Main;
+        };
+        if (ecs::Entity first = _blocks.First(); first && !isMain(first)) return;
         if (SkipsStartScreen()) {
             Home().Post(NavigationDeactivateAllBlocks{});
             Home().Post(NavigationActivateBlock{NavigationBlockType::Main});

@@ -28,6 +28,15 @@ Rectangle {
         return Math.round(tall + (low - tall) * tight)
     }
 
+    component WayBack: TimeButton {
+        y: screen.fit(82, 59)
+        height: screen.fit(62, 48)
+        text: screen.ageMinus.text
+        accent: screen.ageMinus.color === "" ? Theme.plum : Theme.accent(screen.ageMinus.color)
+        enabled: screen.ageMinus.interactable
+        onClicked: screen.ageMinus.press()
+    }
+
     color: Theme.paper
 
     Scene {
@@ -66,7 +75,7 @@ Rectangle {
         onClicked: button.press()
     }
     MetaButtons {
-        x: screen.inset + screen.column - 64 - width
+        x: screen.inset + (screen.leftHanded ? 150 : screen.column - 64 - width) // beside the money or the menu
         y: screen.fit(12, 4)
         group: screen.view.part("metaButtons")
     }
@@ -77,10 +86,29 @@ Rectangle {
         label: screen.view.part("menu").label
         onClicked: screen.view.part("menu").press()
     }
+    RoundButton {
+        id: app
+        readonly property ElementNode phone: screen.view.part("datingSim")
+        visible: phone.active
+        x: screen.inset + (screen.leftHanded ? 12 : screen.column - 56)
+        y: screen.cardY - screen.fit(56, 52)
+        icon: phone.icon
+        label: phone.label
+        color: Theme.rose.base
+        edge: Qt.darker(Theme.rose.base, 1.35)
+        badge: phone.part("dot").active
+        onClicked: phone.press()
+    }
+    IslandButton {
+        id: island
+        x: screen.inset + screen.column - 56
+        y: screen.cardY - height - screen.fit(14, 8)
+        entry: screen.view.part("island")
+    }
     Column {
         x: face.x + face.width + 10
         y: screen.fit(78, 58)
-        width: screen.column - face.width - 32
+        width: screen.column - face.width - (app.visible || island.visible ? 80 : 32)
         Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
             height: name.contentHeight
@@ -157,7 +185,7 @@ Rectangle {
                 readonly property var all: ["occupationButton", "assetsButton", "relationshipsButton", "activitiesButton"]
                 readonly property var open: all.filter(name => screen.panel.part(name).active)
                 Repeater {
-                    model: doors.open
+                    model: screen.leftHanded ? doors.open.slice().reverse() : doors.open
                     DockButton {
                         required property string modelData
                         readonly property ElementNode button: screen.panel.part(modelData).part("button")
@@ -171,14 +199,7 @@ Rectangle {
                     }
                 }
             }
-            TimeButton {
-                x: screen.leftHanded ? parent.width - width - 4 : 4
-                y: screen.fit(82, 59)
-                height: screen.fit(62, 48)
-                text: screen.ageMinus.text
-                enabled: screen.ageMinus.interactable
-                onClicked: screen.ageMinus.press()
-            }
+            WayBack { visible: !screen.leftHanded; x: 4 }
             AgeButton {
                 readonly property ElementNode button: screen.agePlus
                 x: screen.leftHanded ? 4 : 86
@@ -189,6 +210,7 @@ Rectangle {
                 onPressStarted: screen.agePlus.touched()
                 onClicked: screen.agePlus.press()
             }
+            WayBack { visible: screen.leftHanded; x: parent.width - width - 4 } // Tab goes from left to right
         }
     }
     Hotkey { // Enter presses what has the focus

@@ -1,7 +1,7 @@
 #include "Persistence.h"
 #include "game/activities/beauty/MirrorSettings.h"
 #include "game/activities/common/Visits.h"
-#include "game/career/CareerRequests.h"
+#include "game/career/school/EducationEvents.h"
 #include "game/career/whole/WorkingLife.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/economy/things/Shopper.h"
@@ -37,7 +37,9 @@ template<class Life> struct Challenged : Life {
         auto ticked = [&] { return Event->GetChecklist(Record(), Myself()).at(goal).Result == ResultState::Complete; };
         EXPECT_TRUE(Player.Until(ticked, attempt)) << "goal " << goal;
     }
-    bool HasPrize() const { return engine::Single<WonAccessories>().Has(Event->_appearancePartType, Event->_itemIndex); }
+    bool HasPrize() const {
+        return engine::Single<WonAccessories>().Has(Event->_appearancePartType, Event->_itemIndex);
+    }
     void TearDown() override { EXPECT_TRUE(HasPrize()); }
 
     void LockUp(std::optional<SecurityLevel> level) {
@@ -45,7 +47,8 @@ template<class Life> struct Challenged : Life {
         auto crime = std::make_shared<Crime>(CrimeType::Burglary, WorldDateModule::CurrentDate());
         crime->Resolve();
         me.CrimeHistoryList.Add(crime);
-        Myself().Put(ChangeOccupationRequest{PlaceInPrison(*Myself().Home(), me, WorldDate::FromYears(70), crime->Id, false, level), std::nullopt});
+        Myself().Put(ChangeOccupationRequest{
+            PlaceInPrison(*Myself().Home(), me, WorldDate::FromYears(70), crime->Id, false, level), std::nullopt});
         Player.Go({});
     }
 };
@@ -64,7 +67,8 @@ struct EventsOfLove : Challenged<Love> {
         Reach(2, [&] {
             SetAge(Me(), 28);
             SetAge(*Her, 28);
-            for (int night = 0; night < 3 && !Model.GetFirst<PregnancyComponent>(); ++night) WithHer(Nav::MakeKidsInteraction);
+            for (int night = 0; night < 3 && !Model.GetFirst<PregnancyComponent>(); ++night)
+                WithHer(Nav::MakeKidsInteraction);
             PassYear();
             ClosePopups();
         });
@@ -80,6 +84,7 @@ TEST_F(EventsOfWork, UpTheLadder) {
         university->Productivity->Set(100);
         NextYear();
     });
+    Model.Send(DisableJobRequirementsForOneLife{});
     for (std::size_t goal : {3, 2})
         Reach(goal, [&] {
             Employ("Waiter", 99)->Productivity->Set(goal == 3 ? 60 : 100);
@@ -88,12 +93,12 @@ TEST_F(EventsOfWork, UpTheLadder) {
 }
 
 TEST_F(EventsOfWork, FiveLadders) {
-    using enum VipCareerType;
     TakeOn(WeeklyEventType::Careerist);
     Model.Send(DisableJobRequirementsForOneLife{});
     const auto& positions = SettingsProvider::Get<PositionsSettings>();
     std::size_t goal = 0;
-    for (VipCareerType career : {Actor, Navy, Triad, Politician, Firefighter}) {
+    for (VipCareerType career : {VipCareerType::Actor, VipCareerType::Navy, VipCareerType::Triad,
+                                 VipCareerType::Politician, VipCareerType::Firefighter}) {
         const auto any = *std::ranges::find(positions.Configurations, career, &PositionConfiguration::VipCareerType);
         const auto& rungs = positions.GetChain(*any).Positions;
         Reach(goal++, [&] {
@@ -131,22 +136,30 @@ TEST_F(EventsOfLeisure, BornLucky) {
                     EventSystem::Send(Messages::NavigationPointClick(dealer));
                     Game.Settle();
                     for (NavigationButton* row : Rows(Nav::AssetItem))
-                        if (NavigationUtils::EntityOf(*row->Point()) == entity && row->Press()) return Game.Settle(), Player.AnswerAll();
+                        if (NavigationUtils::EntityOf(*row->Point()) == entity && row->Press())
+                            return Game.Settle(), Player.AnswerAll();
                     Player.Go({});
                 }
         Player.PassYear();
     };
-    Reach(2, [&] { buy(Nav::CarDealer, [](const AssetItem& thing) { return thing.Kind == AssetItemType::Car && thing.EstimatedValue >= 60000; }); });
+    Reach(2, [&] {
+        buy(Nav::CarDealer,
+            [](const AssetItem& thing) { return thing.Kind == AssetItemType::Car && thing.EstimatedValue >= 60000; });
+    });
     Reach(3, [&] {
         buy(Nav::RealEstateBroker, [](const AssetItem& thing) {
-            return thing.As<RealEstateAsset>() && thing.As<RealEstateAsset>()->Type == RealEstateAssetType::HistoricBuilding;
+            return thing.As<RealEstateAsset>() &&
+                   thing.As<RealEstateAsset>()->Type == RealEstateAssetType::HistoricBuilding;
         });
     });
 }
 
 TEST_F(EventsOfLeisure, NotStaying) {
     TakeOn(WeeklyEventType::Fugitive, R"({"_escapesCount": 4, "_riotCount": 1})");
-    for (std::optional<SecurityLevel> level : {std::optional<SecurityLevel>(), {SecurityLevel::Minimum}, {SecurityLevel::Medium}, {SecurityLevel::Maximum}}) {
+    for (std::optional<SecurityLevel> level : {std::optional<SecurityLevel>(),
+                                               {SecurityLevel::Minimum},
+                                               {SecurityLevel::Medium},
+                                               {SecurityLevel::Maximum}}) {
         SetAge(*Me, level ? 30 : 16);
         LockUp(level);
         if (level == SecurityLevel::Minimum) Reach(3, [&] { Player.Go({Nav::PrisonRiot}); });
@@ -160,7 +173,8 @@ TEST_F(EventsOfLeisure, NotStaying) {
 }
 
 TEST_F(EventsOfLove, AFullTable) {
-    TakeOn(WeeklyEventType::Fruitful, R"({"_husbandCount": 1, "_kidCount": 1, "_uniqueKidCount": 1, "_universityKids": 1})");
+    TakeOn(WeeklyEventType::Fruitful,
+           R"({"_husbandCount": 1, "_kidCount": 1, "_uniqueKidCount": 1, "_universityKids": 1})");
     MarryAndHaveAChild();
     const ecs::Entity kid = Relatives(FamilyRelationshipType::Kid).at(0);
     Reach(4, [&] {
@@ -173,7 +187,8 @@ TEST_F(EventsOfLove, AFullTable) {
 }
 
 TEST_F(EventsOfLove, TheLegend) {
-    TakeOn(WeeklyEventType::Velmoro, R"({"_sexCount": 1, "_looksValue": 10, "_smartValue": 10, "_ageRequirement": 30})");
+    TakeOn(WeeklyEventType::Velmoro,
+           R"({"_sexCount": 1, "_looksValue": 10, "_smartValue": 10, "_ageRequirement": 30})");
     Her->SetPersonalRelationship(Tie::Partner);
     Reach(0, [&] { WithHer(Nav::SexInteraction); });
     SettingsProvider::Get<CommonSettings>().AlwaysJackpot = true;

@@ -1,6 +1,7 @@
 #include "Persistence.h"
 #include "game/career/whole/WorkingLife.h"
 #include "game/economy/things/Shopper.h"
+#include "game/health/surgery/SurgerySettings.h"
 #include "game/meta/achievements/Achieve.h"
 #include "game/meta/achievements/AchieveGettedPanel.h"
 #include "game/pets/DogOwner.h"
@@ -17,7 +18,9 @@ template<class Life> struct Decorated : Life {
 
     Decorated() { SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true; }
 
-    static bool Has(const std::string& medal) { return WasAchieved(*Vitora::Model::Instance().GetPermanentTracker(), medal); }
+    static bool Has(const std::string& medal) {
+        return WasAchieved(*Vitora::Model::Instance().GetPermanentTracker(), medal);
+    }
     void Win(const std::string& medal, std::string_view numbers, const std::function<void()>& attempt) {
         Tune(*SettingsProvider::Get<AchievesSettings>().Get<AchieveSettings>(medal), numbers);
         EXPECT_FALSE(Has(medal)) << medal << " came too early";
@@ -51,18 +54,33 @@ TEST_F(MedalsOfThings, ForVisits) {
     SetMoney(MyEntity, 900000);
     Win("library", R"({"_visitsCount": 2})", [&] { Player.Go({Nav::CommunityLibrary}); });
     Win("first_class", "{}", [&] { Player.Go({Nav::Vacation}); });
-    Win("nose", "{}", [&] { Player.Go({Nav::NoseJob}); });
-    EXPECT_TRUE(Player.Until([] { return Has("botched"); }, [&] { Player.Go({Nav::NoseJob}); }));
-    Win("thriving", R"({"_conditions": [["Health", "Greather", 50], ["Stress", "Less", 101]]})", [&] { Player.PassYear(); });
+    Win("thriving", R"({"_conditions": [["Health", "Greather", 50], ["Stress", "Less", 101]]})",
+        [&] { Player.PassYear(); });
     Win("years_100", R"({"_occursCount": 3})", [&] { Player.PassYear(); });
+
+    for (const auto& surgery : SettingsProvider::Get<PlasticSurgerySettings>()._settingsList)
+        surgery->_operationsLimit = surgery->_operationsPeriod = 0;
+    for (auto [medal, draw] : {std::pair{"nose", 0.01f}, {"botched", 0.999f}})
+        Win(medal, "{}", [&, draw = draw] {
+            Player.PassYear(); // surgeons open their doors with the year
+            Tap(Nav::NoseJob);
+            Answer(0);
+            DrawsAre(draw);
+            Player.AnswerAll();
+            Chance() = {};
+        });
 }
 
 TEST_F(MedalsOfWork, ForAJobAndThoseWhoShareIt) {
-    auto job = Employ("Waiter");
-    Win("job", "{}", [&] { Player.PassYear(); });
+    const auto workAYear = [&] {
+        Employ("Waiter")->Productivity->Set(60);
+        NextYear();
+    };
+    Win("job", "{}", workAYear);
     EXPECT_FALSE(Has("school"));
-    Win("salary", R"({"_countToAchieve": 90000})", [&] { Player.PassYear(); });
+    Win("salary", R"({"_countToAchieve": 90000})", workAYear);
     Win("colleagues", "{}", [&] {
+        Employ("Waiter");
         for (ecs::Entity entity : Model.GetAliveNpcEntities())
             if (Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsCoWorker(*Me))
                 npc.SetPersonalRelationship(PersonalRelationshipType::Friend);
@@ -87,7 +105,10 @@ TEST_F(MedalsOfLove, ForDatesAndAMarriage) {
     Her->SetPersonalRelationship(Tie::Engaged);
     Win("fights", R"({"_npcCommunicationType": "Date", "_count": 3})", [&] { withHer(Nav::DateInteraction); });
     EXPECT_FALSE(Has("dates")) << "it was always the same woman";
-    Win("dates", R"({"_count": 1})", [&] { withHer(Nav::DateInteraction); });
+    Win("dates", R"({"_count": 1})", [&] {
+        Player.PassYear(); // she has had enough dates for one year
+        withHer(Nav::DateInteraction);
+    });
     Win("married", "{}", [&] { withHer(Nav::WeddingInteraction); });
     Tune(*SettingsProvider::Get<AchievesSettings>().Get<AchieveSettings>("marriage_25"), R"({"_countToAchieve": 3})");
     Win("marriage_10", R"({"_countToAchieve": 2})", [&] { Player.PassYear(); });
@@ -110,7 +131,8 @@ TEST_F(MedalsOfDogs, ForADogItsPuppyAndItsCups) {
         withDog(Nav::FindRandomPartnerForDog);
         Player.PassYear();
     });
-    for (auto cup : {DogChampionshipCup::CountryGoldenCup, DogChampionshipCup::WorldGoldenCup}) Dogs::Award(*dog, cup, 1900);
+    for (auto cup : {DogChampionshipCup::CountryGoldenCup, DogChampionshipCup::WorldGoldenCup})
+        Dogs::Award(*dog, cup, 1900);
     SetMoney(MyEntity, 900000);
     Win("champion", "{}", [&] { withDog(Nav::DogExposition); });
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/Json.h"
+#include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/crime/prison/escape/PrisonEscapePopupView.h"
 #include "game/life/people/NpcScreenController.h"
@@ -35,7 +37,8 @@ public:
         Pass();
         for (const Stop& stop : way)
             for (const auto& point : Model().GetCurrentNavBlock()->GetPointsOfType(stop.Type))
-                if (point->Element->IsEnable(stop.Type) && (!stop.Entity || NavigationUtils::EntityOf(*point) == stop.Entity)) {
+                if (point->Element->IsEnable(stop.Type) &&
+                    (!stop.Entity || NavigationUtils::EntityOf(*point) == stop.Entity)) {
                     EventSystem::Send(Messages::NavigationPointClick(point));
                     Pass();
                     break;
@@ -84,7 +87,8 @@ private:
         question->Each<ui::Slider>([](ui::Slider& slider) { slider.Drag(slider.Min + slider.Step); });
         std::vector<ui::Button*> answers;
         question->Each<ActionButtonView>([&](ActionButtonView& answer) { answers.push_back(&answer.Button); });
-        question->Each<ResponseButton>([&](ResponseButton& answer) { answers.push_back(answer.Find<ui::Button>("button")); });
+        question->Each<ResponseButton>(
+            [&](ResponseButton& answer) { answers.push_back(answer.Find<ui::Button>("button")); });
         std::ranges::shuffle(answers, _whim);
         return std::ranges::any_of(answers, &ui::Button::Press) || HeadlessGame::AnswerPopup();
     }
@@ -95,7 +99,8 @@ private:
             return !Prefers.empty() && option.Text.find(Prefers) != std::string::npos;
         });
         if (options.empty()) return;
-        list.Choose(static_cast<int>(liked != options.end() ? static_cast<std::size_t>(liked - options.begin()) : _whim() % options.size()));
+        list.Choose(static_cast<int>(liked != options.end() ? static_cast<std::size_t>(liked - options.begin())
+                                                            : _whim() % options.size()));
     }
 
     std::mt19937 _whim;

@@ -27,15 +27,18 @@ ShowPopup SampleCalendar() {
     int day = 0;
     for (const auto& pack : DailyRewardsSettings::Get()._rewardsByDayIdxInPeriod) {
         ++day;
-        world.Post(Components::DailyRewardComponent{pack._rewards.front(), day < 3 ? IsCollected : day == 3 ? CanBeCollected : CantBeCollected});
+        world.Post(Components::DailyRewardComponent{pack._rewards.front(), day < 3    ? IsCollected
+                                                                           : day == 3 ? CanBeCollected
+                                                                                      : CantBeCollected});
     }
     return ShowPopup(DailyRewardsPopup{});
 }
 ShowPopup SampleParcels() {
-    return ShowPopup(DailyRewardsCollectedPopup{.Title = "For me",
-                                                .Content = "Somebody left this on the step. It has my name on it.",
-                                                .OkButtonText = "OK",
-                                                .RewardTypes = {DailyRewardType::ABitOfCash, DailyRewardType::LuxuryCar}});
+    return ShowPopup(
+        DailyRewardsCollectedPopup{.Title = "For me",
+                                   .Content = "Somebody left this on the step. It has my name on it.",
+                                   .OkButtonText = "OK",
+                                   .RewardTypes = {DailyRewardType::ABitOfCash, DailyRewardType::LuxuryCar}});
 }
 POPUP_SAMPLE(GiftCalendar) { return SampleCalendar(); }
 POPUP_SAMPLE(GiftCalendarSecondPart) { return InSecondPart(), SampleCalendar(); }
@@ -58,8 +61,14 @@ ShowPopup SampleChallenge(WeeklyEventType type, std::vector<std::string> keys, s
                                 *popup.EventSettings);
     return ShowPopup(popup);
 }
-POPUP_SAMPLE(ChallengeOpen) { return SampleChallenge(WeeklyEventType::Worker, {"university", "work", "promotion", "salary"}, "...."); }
-POPUP_SAMPLE(ChallengeHalfDone) { return SampleChallenge(WeeklyEventType::Leprechaun, {"money", "lottery", "car", "house"}, ".vv."); }
-POPUP_SAMPLE(ChallengeFailed) { return SampleChallenge(WeeklyEventType::Velmoro, {"sex", "escape", "jackpot", "params", "age"}, ".v.!."); }
+POPUP_SAMPLE(ChallengeOpen) {
+    return SampleChallenge(WeeklyEventType::Worker, {"university", "work", "promotion", "salary"}, "....");
+}
+POPUP_SAMPLE(ChallengeHalfDone) {
+    return SampleChallenge(WeeklyEventType::Leprechaun, {"money", "lottery", "car", "house"}, ".vv.");
+}
+POPUP_SAMPLE(ChallengeFailed) {
+    return SampleChallenge(WeeklyEventType::Velmoro, {"sex", "escape", "jackpot", "params", "age"}, ".v.!.");
+}
 
 } // namespace

@@ -20,8 +20,8 @@ struct WeeklyEventCareerist : WeeklyEventClass {
         return careers;
     }
     bool Topped(const std::set<VipCareerType>& anyOf) const {
-        return std::ranges::any_of(VipCareerList,
-                                   [&](const auto& entry) { return entry.Finished && anyOf.contains(entry.VipCareerType); });
+        return std::ranges::any_of(
+            VipCareerList, [&](const auto& entry) { return entry.Finished && anyOf.contains(entry.VipCareerType); });
     }
 
     void Apply(ecs::Entity step) override {

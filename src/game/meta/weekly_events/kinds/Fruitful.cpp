@@ -26,7 +26,9 @@ struct FruitfulEventSettings : WeeklyEventKind<FruitfulEventSettings, WeeklyEven
         return {{"gender", !me.Has<CharacterSexualChanging>()},
                 {.Key = "husband", .Reached = std::ssize(Distinct(so.HusbandId)) >= _husbandCount, .ForAdults = true},
                 {"kid", std::ssize(so.KidSecondParentId) >= _kidCount},
-                {.Key = "unique_kid", .Reached = std::ssize(Distinct(so.KidSecondParentId)) >= _uniqueKidCount, .ForAdults = true},
+                {.Key = "unique_kid",
+                 .Reached = std::ssize(Distinct(so.KidSecondParentId)) >= _uniqueKidCount,
+                 .ForAdults = true},
                 {"university_kid", std::ssize(Distinct(so.UniversityKidsId)) >= _universityKids}};
     }
 };

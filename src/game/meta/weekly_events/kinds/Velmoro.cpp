@@ -34,7 +34,10 @@ struct VelmoroEventSettings : WeeklyEventKind<VelmoroEventSettings, WeeklyEventV
         };
         const bool dazzles = has(ParameterType::Looks, _looksValue) && has(ParameterType::Smarts, _smartValue);
         so._fail |= !dazzles && me.AgeInYears() >= _yearsToFail;
-        return {{.Key = "sex", .Reached = so.SexCounter >= _sexCount, .ForAdults = true, .Counter = {{so.SexCounter, _sexCount}}},
+        return {{.Key = "sex",
+                 .Reached = so.SexCounter >= _sexCount,
+                 .ForAdults = true,
+                 .Counter = {{so.SexCounter, _sexCount}}},
                 {"escape", so.EscapeMediumPrison >= _escapeCount},
                 {"jackpot", so.JackpotCount >= _jackpotCount},
                 {.Key = "params", .Reached = dazzles, .Failed = so._fail},

@@ -1,0 +1,36 @@
+#include "engine/platform/SystemEvents.h"
+
+#include "engine/Runtime.h"
+#include "engine/time/Loop.h"
+
+#include <QCoreApplication>
+#include <QThread>
+
+namespace engine {
+namespace {
+
+struct EventPump {
+    std::shared_ptr<char> Holders = std::make_shared<char>();
+    int Token = Single<Loop>().Each(Phase::Input, [this] {
+        if (Holders.use_count() > 1) SystemEvents::Run();
+    });
+    ~EventPump() { Single<Loop>().Forget(Token); }
+};
+
+} // namespace
+
+SystemEvents::SystemEvents() : _hold(Single<EventPump>().Holders) { NeedApplication(); }
+
+void SystemEvents::NeedApplication() {
+    static int count = 1;
+    static char name[] = "life", *arguments[] = {name, nullptr};
+    if (!QCoreApplication::instance()) new QCoreApplication(count, arguments);
+}
+
+void SystemEvents::Run() {
+    if (!QCoreApplication::instance() || QThread::currentThread()->loopLevel() > 0) return;
+    QCoreApplication::processEvents();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+}
+
+} // namespace engine

@@ -1,0 +1,62 @@
+#include "game/adventure/entry/EventWindow.h"
+
+#include "engine/Runtime.h"
+#include "engine/time/Clock.h"
+#include "game/adventure/AdventureState.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
+#include "game/core/text/StringUtils.h"
+#include "game/meta/CommonSaveData.h"
+#include "game/save/SaveDataManager.h"
+#include "game/save/SavedTime.h"
+#include "game/services/ServerConfig.h"
+#include "game/ui/facade/Model.h"
+
+using namespace Components;
+
+namespace Adventure {
+
+namespace EventWindow {
+
+namespace {
+engine::Clock::Moment Now() { return engine::Single<engine::Clock>().LocalNow(); }
+const AdventureSettings& Tuning() { return ServerConfig::Instance().Data.Config.AdventureSettings; }
+} // namespace
+
+AdventureComponent Build(const Save::AdventureStateSaveData& saved) {
+    using std::chrono::hours;
+    if (saved.EventStartTime.Moment == SavedTime::Never) {
+        const hours delay(Tuning().AdventureStartDelayed ? Tuning().AdventureStartDelayTime : 0);
+        return {{{Now() + delay}, {Now()}, Tuning().InitialAttempts, Tuning().RewardedAttempts}};
+    }
+    if (Now() - saved.UpdateRewardedAttemptsTime.Moment >= hours(24))
+        return {{saved.EventStartTime, {Now()}, saved.InitialAttempts, Tuning().RewardedAttempts}};
+    return {{saved.EventStartTime, saved.UpdateRewardedAttemptsTime, saved.InitialAttempts, saved.RewardedAttempts}};
+}
+
+AdventureState* GetAdventureState() {
+    auto* window = Vitora::Model::Instance().GetFirst<AdventureComponent>().TryGet<AdventureComponent>();
+    return window ? &window->AdventureState : nullptr;
+}
+
+void SaveAdventureState() {
+    if (!GetAdventureState()) return;
+    auto& saves = engine::Single<SaveDataManager>();
+    FillRecordBy("SetAdventureStateSaveData", *Vitora::Model::Instance().World(), saves);
+    saves.SaveCommonDataAsync();
+}
+
+bool HasBegun() {
+    const AdventureState* state = GetAdventureState();
+    return !state || state->EventStartTime.Moment <= Now();
+}
+
+std::optional<std::string> TimeLeft() {
+    const AdventureState* state = GetAdventureState();
+    if (!state) return std::nullopt;
+    const auto until = state->EventStartTime.Moment + std::chrono::hours(HasBegun() ? Tuning().AdventureDuration : 0);
+    return until > Now() ? std::optional(StringUtils::TimeToSting(until - Now())) : std::nullopt;
+}
+
+} // namespace EventWindow
+
+} // namespace Adventure

@@ -1,0 +1,91 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// One of my four values. A gain grows out of the bar, a loss is left behind it.
+Item {
+    id: cell
+
+    required property ElementNode view
+    readonly property ElementNode change: view.part("change")
+
+    implicitHeight: 36 + name.height
+    Accessible.role: Accessible.ProgressBar
+    Accessible.name: Accessible.stripHtml(name.text + " " + value.text + (change.active ? " " + change.text : ""))
+
+    Icon {
+        id: sign
+        name: cell.view.part("icon").icon
+        size: 16
+    }
+    Sans {
+        id: value
+        visible: !cell.change.active
+        x: sign.width + 2
+        width: parent.width - x
+        height: sign.height
+        text: cell.view.part("value").text
+        size: Theme.type.tileLabel
+        strong: true
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 9
+        wrapMode: Text.NoWrap
+        Accessible.ignored: true
+    }
+    Sans {
+        visible: cell.change.active
+        x: value.x
+        y: cell.change.offset.y * 200
+        width: value.width
+        height: value.height
+        opacity: cell.change.alpha
+        text: cell.change.text
+        size: Theme.type.number
+        strong: true
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 9
+        wrapMode: Text.NoWrap
+        Accessible.ignored: true
+    }
+    component Layer: Bar {
+        y: 24
+        width: parent.width
+        height: 7
+        animated: false
+        Accessible.ignored: true
+    }
+    Layer {
+        value: cell.view.part("decrement").fill
+        fill: Theme.coral.edge
+    }
+    Layer {
+        color: "transparent"
+        visible: value > cell.view.part("decrement").fill
+        value: cell.view.part("increment").fill
+        fill: Theme.leaf.edge
+    }
+    Layer {
+        color: "transparent"
+        value: cell.view.part("fill").fill
+        fill: Theme.colorOf(cell.view.part("fill").color)
+        Behavior on fill {
+            ColorAnimation { duration: Theme.motion.bar / 2 }
+        }
+    }
+    Sans {
+        id: name
+        y: 33
+        width: parent.width
+        height: 18
+        text: cell.view.part("name").text
+        size: Theme.type.smallest
+        color: Theme.inkSoft
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 9
+        wrapMode: Text.NoWrap
+        Accessible.ignored: true
+    }
+}

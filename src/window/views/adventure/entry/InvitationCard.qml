@@ -1,0 +1,35 @@
+import QtQuick
+import Life.Bridge
+import Life.Keys
+import Life.Parts
+import Life.Theme
+
+// What the two popups share that lead from a life to the island.
+Item {
+    id: popup
+
+    required property ElementNode view
+    default property alias more: rest.data
+
+    IslandCard {
+        picture: "beach 🏕️ 🧳"
+        title: popup.view.part("header").text
+        footer: Column {
+            width: parent.width
+            spacing: 12
+            PartAction { part: popup.view.part("start"); gold: true }
+            PartAction { part: popup.view.part("stay") }
+        }
+
+        PopupText { text: popup.view.part("content").text }
+        Column { id: rest; width: parent.width; spacing: 10 }
+        Pill {
+            readonly property ElementNode heading: popup.view.part("timerTitle")
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: (heading.active ? heading.text + " " : "") + popup.view.part("timer").text
+            accent: Theme.sky
+        }
+    }
+    EnterKey { onPressed: popup.view.part("start").press() }
+    EscapeKey { onPressed: popup.view.part("stay").press() }
+}

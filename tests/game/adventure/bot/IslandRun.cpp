@@ -1,0 +1,48 @@
+#include "game/adventure/bot/IslandRun.h"
+
+#include "engine/ui/Stage.h"
+#include "game/adventure/entry/IslandEntrance.h"
+#include "game/ui/popups/PopupQueueManager.h"
+#include "support/IslandGame.h"
+
+namespace bot {
+
+void PlayIsland(Player& player, const std::function<void(Player&)>& move) {
+    constexpr int LongestRun = 20000, PatienceOnIsland = 200;
+    Adventure::FlyToIsland();
+    player.Wait(5);
+    if (!Castaway::OnIsland()) return player.Fail("the island does not open");
+    if (player.Sometimes(0.2)) Castaway::Gems() = 2000;
+    int day = 1;
+    bool rescued = false;
+    for (int moves = 0, stuck = 0; Castaway::OnIsland() && !player.IsOver(); ++moves) {
+        if (moves > LongestRun) return player.Fail("the run on the island has no end");
+        day = std::max(day, Castaway::Day());
+        rescued |= Castaway::Sees<Adventure::EndAdventurePopup>();
+        const auto& queues = PopupQueueManager::Instance();
+        const bool home = HeadlessGame::FindButton("sleep");
+        const bool paused = Adventure::Island().IsPaused();
+        stuck = !home ? stuck : paused || (queues.HasCurrent() && !queues.FirstPopup()) ? stuck + 1 : 0;
+        if (stuck > PatienceOnIsland)
+            return player.Fail(paused ? "the island stays paused" : "a popup queue stays open on the island");
+        move(player);
+    }
+    player.Notes().Figure("island: last day", day);
+    player.Notes().Share("island: got home", rescued);
+}
+
+void PressAnythingOnIsland(Player& player) {
+    std::vector<ui::Pressable*> open;
+    engine::Single<ui::Stage>().Root().Each<ui::Pressable>([&](ui::Pressable& control) {
+        if (control.CanPress() && control.Name() != "leave" && control.Name() != "menu") open.push_back(&control);
+    });
+    for (std::size_t left = open.size(); left > 0; --left)
+        if (player.Sometimes(1.0 / static_cast<double>(left))) return player.Act(*open[left - 1]);
+    player.Wait(0.2);
+}
+
+} // namespace bot
+
+HABIT("island", "flies to the island at once and presses anything there") {
+    habit.Instead = [](bot::Player& player) { bot::PlayIsland(player, &bot::PressAnythingOnIsland); };
+}
