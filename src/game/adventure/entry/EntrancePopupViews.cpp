@@ -114,8 +114,8 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
     static void FlyIconToButton() {
         ui::Element* glass = engine::Single<ui::Stage>().FindTagged("ScreenDropsParent");
         if (!glass) return;
-        auto& icon =
-            ProvideFlyingIcon(*glass, AdventureEntryButtonView::Id, EntryIcon(NavigationElementType::AdventureMainScreen));
+        auto& icon = ProvideFlyingIcon(*glass, AdventureEntryButtonView::Id,
+                                       EntryIcon(NavigationElementType::AdventureMainScreen));
         icon.Initialize();
         icon.Initialized() ? icon.MoveToTarget() : icon.Destroy();
     }
