@@ -73,7 +73,7 @@ TEST_F(HeadEditors, AChildIsOfferedOnlyWhatAChildWears) {
         Life.Pass(1);
     }
     ASSERT_TRUE(Editor().Find("tabs")) << Life.WordsOf(Editor());
-    EXPECT_EQ(TabNames(), (std::vector<std::string>{"Hat", "Glasses", "Teeth", "Beauty spot"}));
+    EXPECT_EQ(TabNames(), (std::vector<std::string>{"Hat", "Glasses", "Teeth", "Beauty spots"}));
     EXPECT_FALSE(ColorStops().ActiveInHierarchy());
     Strip().at(2)->Find<ui::Toggle>("button")->Press();
     EXPECT_TRUE(ColorStops().ActiveInHierarchy());
