@@ -138,7 +138,8 @@ LIFE_SAMPLE(TalkChat) {
 LIFE_SAMPLE(TalkHostile) {
     const ChatData chat = TalkToMaud(life);
     for (const std::string& text :
-         {std::string(10000, 'W'), std::string("<b>bold</b> <img src=\"http://127.0.0.1/x\"> {0} %Name:0%\n\n\nشكرا جزيلا"),
+         {std::string(10000, 'W'),
+          std::string("<b>bold</b> <img src=\"http://127.0.0.1/x\"> {0} %Name:0%\n\n\nشكرا جزيلا"),
           std::string("::rich::gift;x")})
         Hears(life, chat, text);
 }
