@@ -157,13 +157,16 @@ QtObject {
         const side = dx < 0 ? -1 : 1
         return `M${x} ${y} q${dx / 2 + side * dy * .45} ${dy / 2 - Math.abs(dx) * .45} ${dx} ${dy} q${-dx / 2 - side * dy * .05} ${-dy / 2 + Math.abs(dx) * .02} ${-dx} ${-dy} Z `
     }
+    function fronds(x: real, y: real, s: real, tips: var): string {
+        return tips.map(tip => frond(x, y, tip[0] * s, tip[1] * s)).join("")
+    }
     function fern(x: real, y: real, s: real): string {
-        return [[-34, -20], [-20, -42], [4, -52], [24, -40], [36, -18]].map(tip => frond(x, y, tip[0] * s, tip[1] * s)).join("")
+        return fronds(x, y, s, [[-34, -20], [-20, -42], [4, -52], [24, -40], [36, -18]])
     }
     function palm(x: real, y: real, s: real, trunk: var, crown: var): var {
         const top = [x + 10 * s, y - 92 * s]
         return [[trunk, `M${x} ${y} Q${x - 6 * s} ${y - 50 * s} ${top[0]} ${top[1]}`, 8 * s],
-            [crown, [[-44, 16], [-38, -14], [-8, -32], [34, -18], [46, 12], [26, 32], [-24, 34]].map(tip => frond(top[0], top[1], tip[0] * s, tip[1] * s)).join("")]]
+            [crown, fronds(top[0], top[1], s, [[-44, 16], [-38, -14], [-8, -32], [34, -18], [46, 12], [26, 32], [-24, 34]])]]
     }
     function stars(count: int): string {
         let path = ""
