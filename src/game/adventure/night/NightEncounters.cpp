@@ -2,12 +2,12 @@
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
-#include "game/adventure/encounter/MissionQueue.h"
-#include "game/ui/popups/PopupQueueManager.h"
 #include "game/adventure/encounter/Draws.h"
+#include "game/adventure/encounter/MissionQueue.h"
 #include "game/adventure/encounter/Outcome.h"
 #include "game/adventure/night/NightEncounterCommonSettings.h"
 #include "game/model/TextEnriching.h"
+#include "game/ui/popups/PopupQueueManager.h"
 
 namespace Adventure {
 
@@ -103,7 +103,8 @@ private:
                                       {{AdventureEventsData::NightEventType, reflect::NameOf(settings._encounterTone)},
                                        {AdventureEventsData::NightEventName, title},
                                        {AdventureEventsData::NightEventText, text}});
-        TellFirst(outcome.Told<NightEncounterPopup>(title, text, NightEncounterCommonSettings::Get().PictureOf(settings)));
+        TellFirst(
+            outcome.Told<NightEncounterPopup>(title, text, NightEncounterCommonSettings::Get().PictureOf(settings)));
 
         Flags& flags = Island().LiveFlags();
         if (type == Type::TrapsForBigAnimals) flags.TrapForBigAnimalsSet = false;
