@@ -19,6 +19,7 @@ using enum CharacterParameterType;
 class OnTheIsland : public testing::Test {
 protected:
     void TearDown() override {
+        if (!Game) return;
         EXPECT_EQ(Game->Faults(), std::vector<std::string>{});
         for (const std::string& lookup : LocalizationProvider::Missed()) ADD_FAILURE() << "no text for " << lookup;
     }
@@ -91,6 +92,38 @@ TEST_F(OnTheIsland, AQuitInTheNightNeitherLosesNorDoublesTheDay) {
     const float supplies = Me().Has(Supplies);
     QuitAndComeBack();
     EXPECT_EQ(Me().Has(Supplies), supplies);
+}
+
+TEST_F(OnTheIsland, ADamagedRunCostsNeitherTheGemsNorTheLife) {
+    Me().Gems() = 70;
+    Me().Sleep();
+    engine::Single<ui::Stage>().Quit();
+    auto disk = Game->Disk();
+    Game.reset();
+    int damaged = 0;
+    std::function<void(const std::string&)> damage = [&](const std::string& folder) {
+        for (const auto& entry : disk->List(folder)) {
+            const std::string path = folder + "/" + entry.Name;
+            if (disk->HasFolder(path)) {
+                damage(path);
+            } else if (entry.Name == "Adventure" || entry.Name.starts_with("Adventure.")) {
+                disk->Write(path, "sand");
+                ++damaged;
+            }
+        }
+    };
+    damage("/data");
+    ASSERT_GT(damaged, 0);
+    IslandGame again(2, disk);
+    again.Me.AnswerAll();
+    again.Pass(5);
+    if (!again.Me.OnIsland()) again.Me.Land();
+    again.Me.AnswerAll();
+    EXPECT_EQ(again.Me.Day(), 1);
+    EXPECT_EQ(again.Me.Gems(), 70);
+    again.Me.Press("leave");
+    again.Pass(5);
+    EXPECT_TRUE(Vitora::Model::Instance().GetCharacter());
 }
 
 TEST_F(OnTheIsland, WhoOnlySleepsBuriesTheOthersAndDies) {
