@@ -11,6 +11,7 @@
 #include "game/app/content/ContentOperations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/dating/chat/ChatEvents.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/life/main/MainScreenController.h"
@@ -23,6 +24,8 @@
 #include "support/DatingApp.h"
 #include "support/HeadlessGame.h"
 #include "support/MemoryDisk.h"
+#include "support/Swiper.h"
+#include "support/window/HeadSheets.h"
 #include "window/faces/FaceItem.h"
 
 #include <QGuiApplication>
@@ -162,6 +165,23 @@ double TenLivingFaces() {
     return busy / (Seconds * 1e6) * 100;
 }
 
+/// Built and drawn, of twenty people in turn.
+template<int Pixels> double OneHead() {
+    engine::Runtime fresh;
+    engine::Single<LaunchSettings>().ChooseSecondGame();
+    std::vector<heads::HeadModel> people;
+    for (int i = 0; i < 20; ++i) {
+        const HeadSheet::Sitter who = HeadSheet::Somebody(4 * i);
+        people.push_back(heads::Visualize(*who.Look, who.Age, who.Gender, {}));
+    }
+    return Typical(11, [&] {
+        return Microseconds([&] {
+                   for (const auto& head : people) heads::DrawHead(head, heads::StillPose({}), Pixels, Pixels < 100);
+               }) /
+               20'000;
+    });
+}
+
 /// Through 200 people, a row or so a frame.
 double ScrollFrame() {
     SampleScreens sample;
@@ -266,6 +286,40 @@ double DatingOpen() {
     });
 }
 
+/// The busiest of the frames that follow an act, in milliseconds. The stand-in's answers are part of it.
+double BusiestFrame(int frames) {
+    double most = 0;
+    while (frames-- > 0) most = std::max(most, Microseconds([] { engine::Single<engine::Loop>().Advance(); }));
+    return most / 1000;
+}
+
+double DatingSwipe() {
+    DatingApp app;
+    app.Enter();
+    return Typical(7, [&] {
+        app.Until([&] { return app.Press("dislike"); });
+        return BusiestFrame(45);
+    });
+}
+
+/// Into a chat of 200 messages, all of them in view.
+double DatingMessage() {
+    DatingApp app;
+    app.Enter();
+    const std::string partner = Swiper::Match(app, "Ann");
+    Swiper::FillChat(partner, 200);
+    const DatingSim::ChatData chat = Swiper::OpenChat(app, partner);
+    app.Until([&] {
+        EventSystem::Send(DatingSim::DatingSim_ChatMessagesLoadAdditionalHistoryEvent{chat});
+        return chat.Messages.Count() == 200;
+    });
+    return Typical(5, [&] {
+        if (chat.Messages.Count() < 200 || !Swiper::Write("Still there?"))
+            throw std::runtime_error("there is no long chat to write in");
+        return BusiestFrame(20);
+    });
+}
+
 /// Brings in friends until there are 150 people, and employers until there are 300 organisations.
 void FillTown(SampleLife& game) {
     using namespace Components;
@@ -333,8 +387,8 @@ double AnalyticsEvent() {
 }
 
 /// From the press on the button of the years to the new line of the diary, with 150 people around.
-double TapToDiary() {
-    SampleLife game(3);
+template<PartVT Part> double TapToDiary() {
+    SampleLife game(3, {}, [] { engine::Single<LaunchSettings>().VitoraVersion = Part; });
     game.NewLife();
     FillTown(game);
     SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
@@ -402,14 +456,20 @@ constexpr Measure Measures[] = {
     {"new_life_ms", "ms", NewLife},
     {"year_ms_p95", "ms", SlowYear},
     {"ninety_years_s", "s", AllYears},
-    {"tap_to_diary_ms", "ms", TapToDiary},
+    {"tap_to_diary_ms", "ms", TapToDiary<PartVT::VT1>},
+    {"tap_to_diary_vt2_ms", "ms", TapToDiary<PartVT::VT2>},
     {"analytics_event_us", "us", AnalyticsEvent},
     {"stories_load_ms", "ms", LoadAllStories},
     {"save_ms", "ms", SaveLife},
     {"load_ms", "ms", LoadLife},
     {"life_on_disk_mb", "MB", LifeOnDisk},
     {"dating_open_ms", "ms", DatingOpen},
+    {"dating_swipe_ms", "ms", DatingSwipe},
+    {"dating_message_ms", "ms", DatingMessage},
     {"face_us", "us", OneFace},
+    {"head_ms_50", "ms", OneHead<50>},
+    {"head_ms_130", "ms", OneHead<130>},
+    {"head_ms_260", "ms", OneHead<260>},
     {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},
 };

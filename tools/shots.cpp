@@ -1,6 +1,8 @@
 // Writes every screen, every popup and every page of the gallery as a picture, by day and by night.
 
+#include "game/adventure/night/NightEncounterCommonSettings.h"
 #include "game/stories/interactivity/Configuration.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "support/Romance.h"
 #include "support/SampleAfternoon.h"
 #include "support/SampleLife.h"
@@ -8,8 +10,10 @@
 #include "support/SampleThings.h"
 #include "support/SceneStage.h"
 #include "support/window/DogSheet.h"
+#include "support/window/HeadSheets.h"
 #include "support/window/LifeSamples.h"
 #include "support/window/PopupPicture.h"
+#include "support/window/PrizeSheet.h"
 #include "support/window/ThingSheet.h"
 #include "window/Looks.h"
 #include "window/bridge/ElementNode.h"
@@ -28,6 +32,23 @@ void Wait(int milliseconds) {
     QElapsedTimer timer;
     timer.start();
     while (timer.elapsed() < milliseconds) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+}
+
+struct Moment {
+    QString Title;
+    std::string Name;
+    std::function<void()> Prepare;
+};
+
+/// The pictures of the second game have "second-" before their names.
+std::vector<Moment> InBothGames(const QString& prefix, const std::vector<std::string>& names) {
+    std::vector<Moment> moments;
+    for (const std::string& name : names) {
+        const QString title = prefix + QString::fromStdString(name);
+        moments.push_back({title, name, {}});
+        moments.push_back({"second-" + title, name, [] { engine::Single<LaunchSettings>().ChooseSecondGame(); }});
+    }
+    return moments;
 }
 
 } // namespace
@@ -54,6 +75,7 @@ int main(int argc, char** argv) {
     const auto shoot = [&](const QString& name, const QUrl& source, const QVariantMap& properties, double letters = 1,
                            int width = 390, int height = 844) {
         if (!name.contains(wanted, Qt::CaseInsensitive)) return;
+        engine::Single<heads::HeadStudio>().Unhurried = true;
         for (const bool dark : {false, true}) {
             QQuickView view;
             PrepareEngine(*view.engine());
@@ -142,10 +164,9 @@ int main(int argc, char** argv) {
         }
         shootScene("-result");
     }
-    for (const std::string& name : SampleLife::Names) {
-        const QString title = "life-" + QString::fromStdString(name);
+    for (const auto& [title, name, prepare] : InBothGames("life-", SampleLife::Names)) {
         if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleLife life(7);
+        SampleLife life(7, {}, prepare);
         life.Show(name);
         ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
         const QUrl host("qrc:/qt/qml/Life/Bridge/ViewHost.qml");
@@ -160,10 +181,9 @@ int main(int argc, char** argv) {
         }
         for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
     }
-    for (const std::string& name : SampleThings::Names) {
-        const QString title = "things-" + QString::fromStdString(name);
+    for (const auto& [title, name, prepare] : InBothGames("things-", SampleThings::Names)) {
         if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleThings life(7);
+        SampleThings life(7, {}, prepare);
         life.Show(name);
         shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
               {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
@@ -176,15 +196,35 @@ int main(int argc, char** argv) {
         shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
               {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
     }
+    if (QString("encounters-sheet").contains(wanted, Qt::CaseInsensitive)) {
+        using namespace Adventure;
+        engine::Runtime fresh;
+        QStringList names;
+        for (const auto& hike : Encounters::All().Hikes) names << QString::fromStdString(hike._picture);
+        for (const auto& trip : Encounters::All().Trips) names << QString::fromStdString(trip._picture);
+        for (const auto& night : Encounters::All().Nights)
+            names << QString::fromStdString(NightEncounterCommonSettings::Get().PictureOf(night));
+        shoot("encounters-sheet", QUrl("qrc:/qt/qml/Life/Views/IslandPictureSheet.qml"), {{"names", names}}, 1, 1400,
+              860);
+    }
     if (QString("dogs-sheet").contains(wanted, Qt::CaseInsensitive)) {
         engine::Runtime fresh;
         for (const bool dark : {false, true})
             failures +=
                 !PaintDogSheet(dark).save(folder.filePath(dark ? "dogs-sheet-dark.png" : "dogs-sheet-light.png"));
     }
+    if (QString("prizes-sheet").contains(wanted, Qt::CaseInsensitive)) {
+        engine::Runtime fresh;
+        for (const bool dark : {false, true})
+            failures +=
+                !PaintPrizeSheet(dark).save(folder.filePath(dark ? "prizes-sheet-dark.png" : "prizes-sheet-light.png"));
+    }
     if (QString("things-sheet").contains(wanted, Qt::CaseInsensitive))
         for (const bool dark : {false, true})
             failures +=
                 !PaintThingSheet(dark).save(folder.filePath(dark ? "things-sheet-dark.png" : "things-sheet-light.png"));
+    for (const auto& [name, paint] : HeadSheets)
+        if (const QString title = "heads-" + name; title.contains(wanted, Qt::CaseInsensitive))
+            failures += !PaintHeadSheet(paint).save(folder.filePath(title + ".png"));
     return failures == 0 ? 0 : 1;
 }

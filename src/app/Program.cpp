@@ -32,6 +32,7 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     PrepareLooks();
 
     engine::Runtime runtime;
+    if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().ChooseSecondGame();
     if (!engine::Single<engine::UserFolder>().Claim()) {
         std::fputs("One Life is already running.\n", stderr);
         return 1;
@@ -46,8 +47,6 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     // Starts as after a click on a notification of this kind.
     if (auto at = app.arguments().indexOf("--notification"); at > 0)
         notifier.LaunchedWith = "{\"PushNotificationType\":" + app.arguments().value(at + 1).toStdString() + "}";
-    // The program can also be the other one of its two games.
-    if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().VitoraVersion = PartVT::VT2;
     engine::Single<LaunchSettings>().WithGeneralChat = app.arguments().contains("--general-chat");
     DatingSim::Servers::Instance().StandInFolder = engine::Single<engine::UserFolder>().Path;
     if (qsizetype option = app.arguments().indexOf("--dating-server"); option >= 0)

@@ -7,6 +7,7 @@
 #include "engine/time/Motion.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/app/ErrorsHandler.h"
 #include "game/app/GameScene.h"
 #include "game/app/content/ContentOperations.h"
@@ -14,12 +15,12 @@
 #include "game/life/start/NewLife.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
+#include "game/services/ServerConfig.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/adventure/entry/IslandEntrance.h"
-#include "game/services/ServerConfig.h"
 
 using engine::Single;
 
@@ -36,6 +37,7 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
     _runtime.Provide(std::make_shared<engine::UserFolder>("/data"));
     Single<engine::Random>().Seed(seed);
     SettingsProvider::Get<CommonSettings>().ConfigMode = ConfigMode::IgnoreRemoteAndSaved; // no server is asked
+    SettingsProvider::Get<CommonSettings>().SkipTutorial = true;
     ErrorsHandler::Ensure();
     // Reading the stories takes longer than many a test: the games of one process share them.
     static const auto stories = std::make_shared<StoryPacks>();
@@ -53,6 +55,8 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
     Pass(0.1);
 }
 
+void HeadlessGame::AsNewcomer() { SettingsProvider::Get<CommonSettings>().SkipTutorial = false; }
+
 void HeadlessGame::Pass(double seconds) { Single<engine::Loop>().Pass(seconds); }
 
 void HeadlessGame::Settle() {
@@ -67,6 +71,13 @@ void HeadlessGame::Settle() {
 }
 
 void HeadlessGame::NewLife() {
+    if (!SettingsProvider::Get<CommonSettings>().SkipTutorial && !Vitora::Application::GetTutorialState()) {
+        for (int page = 0; page < 2; ++page) { // a newcomer takes the first face that is offered
+            Settle();
+            AnswerPopup();
+        }
+        return Pass(1);
+    }
     auto making = [] {
         auto* screen = ScreenManager::Instance().CurrentScreen();
         return screen && screen->Template() == "NewLifeScreenController" &&

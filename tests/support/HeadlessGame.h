@@ -17,6 +17,9 @@ public:
     explicit HeadlessGame(std::uint64_t seed = 1, std::shared_ptr<engine::MemoryDisk> disk = {},
                           const std::function<void()>& prepare = {});
 
+    /// For `prepare`: the tutorial is shown. Otherwise a game begins with all its steps done.
+    static void AsNewcomer();
+
     const std::shared_ptr<engine::MemoryDisk>& Disk() const { return _disk; }
     /// Lets time pass in frames.
     void Pass(double seconds);

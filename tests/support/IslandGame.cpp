@@ -82,7 +82,9 @@ bool Castaway::InCamp(NavigationElementType entry) {
 void Castaway::Visit(ecs::Entity survivor) {
     GoHome();
     OpenIslandDoor(_game, "AdventureRelationships");
-    if (auto* row = IslandRow([&](const NavigationPoint& point) { return NavigationUtils::EntityOf(point) == survivor; })) row->Press();
+    if (auto* row =
+            IslandRow([&](const NavigationPoint& point) { return NavigationUtils::EntityOf(point) == survivor; }))
+        row->Press();
     _game.Pass(2);
 }
 

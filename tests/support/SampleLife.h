@@ -14,8 +14,9 @@
 class SampleLife : public HeadlessGame {
 public:
     static inline const std::vector<std::string> Names = {
-        "main",     "baby",      "old",       "profile",   "menu",   "people", "time-machine", "start",   "last-page",
-        "new-name", "new-start", "new-looks", "long-name", "person", "result", "jobs",         "goodbye", "born"};
+        "main",      "baby",     "old",        "profile",   "menu",        "people",    "time-machine", "start",
+        "last-page", "new-name", "new-start",  "new-looks", "long-name",   "person",    "result",       "jobs",
+        "goodbye",   "born",     "activities", "facts",     "edit-values", "edit-looks"};
     using HeadlessGame::HeadlessGame;
 
     void Show(const std::string& name) {
@@ -43,7 +44,14 @@ public:
         if (name == "profile") Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{ProfileScreen});
         if (name == "menu") Press("menu");
         if (name == "people") Vitora::Model::Instance().SendPointClickOfType(RelationshipsScreen);
-        if (name == "person" || name == "result") VisitParent();
+        if (name == "person" || name == "result" || name == "facts") VisitParent();
+        if (name.starts_with("edit-")) {
+            VisitParent();
+            Vitora::Model::Instance().SendPointClickOfType(EditNpc);
+            for (int page = 0; page < (name == "edit-looks" ? 2 : 1); ++page) Pass(1), Press("apply");
+        }
+        if (name == "activities") Vitora::Model::Instance().SendPointClickOfType(ActivitiesScreen);
+        if (name == "facts") Press("infoButton");
         if (name == "result") Press(LocalizationProvider::GetRandom("nav_title_id_SpendTimeInteraction"));
         if (name == "goodbye") Death::Kill(Parent(), DeathType::Old);
         if (name == "jobs") Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{FullTimeJobs});
@@ -95,7 +103,10 @@ public:
             Press("agePlus");
             Pass(0.3);
         }
-        Pass(1); // the year's last story comes in
-        Answer();
+        Settle();
+    }
+    /// Answers also what is still on its way.
+    void Settle() {
+        for (Pass(1.5); AnswerPopup(); Pass(1.5)) Answer();
     }
 };

@@ -2,9 +2,11 @@
 
 #include "engine/platform/Preferences.h"
 #include "engine/time/Loop.h"
+#include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/model/money/BankAccount.h"
 #include "game/save/SavedLocale.h"
 #include "game/services/notifications/PushNotificationProvider.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/SampleLife.h"
 
@@ -57,6 +59,21 @@ bool HappensOnTheBus(const std::function<bool()>& happened) {
     return false;
 }
 
+/// Lets the clock run past that moment, clicks the notification that comes then, and is back in the game.
+bool ClicksWhatIsDue(const FakeDesktop& desktop, engine::Clock::Moment due) {
+    engine::Single<engine::Clock>().SetUtcNow(due - std::chrono::minutes(1));
+    engine::Single<engine::Loop>().Advance();
+    for (QDeadlineTimer quiet(300); !quiet.hasExpired();) QCoreApplication::processEvents();
+    const uint others = desktop.Shown; // that were due before it
+    engine::Single<engine::Loop>().Advance(120);
+    const bool clicked = HappensOnTheBus([&] { return desktop.Shown == others + 1; }) && HappensOnTheBus([&] {
+                             desktop.Click(others + 1);
+                             return !PushNotificationProvider::Instance()->GetLastNotificationIntentData().empty();
+                         });
+    engine::Single<ui::Stage>().Focus(true);
+    return clicked;
+}
+
 float MyMoney() {
     return Vitora::Model::Instance().GetFirst<Components::CharacterComponent>().At<Components::Wallet>().Money->Value();
 }
@@ -77,18 +94,7 @@ TEST(DesktopNotifications, AClickPaysTheLotteryOnce) {
     EXPECT_GE(PushNotificationProvider::GetScheduledNotifications().size(), 20u);
     const float before = MyMoney();
 
-    // Others may be due before it; the first of the series is the last to be shown.
-    Single<engine::Clock>().SetUtcNow(engine::Clock().UtcNow() + std::chrono::minutes(36 * 60 + 29));
-    game.Pass(0.1);
-    for (QDeadlineTimer quiet(300); !quiet.hasExpired();) QCoreApplication::processEvents();
-    const uint others = desktop.Shown;
-    Single<engine::Loop>().Advance(120);
-    ASSERT_TRUE(HappensOnTheBus([&] { return desktop.Shown == others + 1; }));
-    ASSERT_TRUE(HappensOnTheBus([&] {
-        desktop.Click(others + 1);
-        return !PushNotificationProvider::Instance()->GetLastNotificationIntentData().empty();
-    }));
-    stage.Focus(true);
+    ASSERT_TRUE(ClicksWhatIsDue(desktop, engine::Clock().UtcNow() + std::chrono::minutes(36 * 60 + 30)));
     game.Pass(1);
     const float after = MyMoney();
     EXPECT_GE(after, before + 5000);
@@ -100,6 +106,18 @@ TEST(DesktopNotifications, AClickPaysTheLotteryOnce) {
     game.Answer();
     EXPECT_EQ(MyMoney(), after);
     EXPECT_EQ(game.Faults(), std::vector<std::string>());
+}
+
+TEST(DesktopNotifications, AClickOpensTheCalendar) {
+    FakeDesktop desktop;
+    SampleLife game(1, {}, [&] { engine::Runtime::Current().Provide(DesktopNotifier(desktop.Address.toStdString())); });
+    game.NewLife();
+    game.Live(1);
+    engine::Single<ui::Stage>().Focus(false);
+    ASSERT_TRUE(ClicksWhatIsDue(desktop, Vitora::Application::LastDailyRewardEnablingDate() + std::chrono::hours(24)));
+    game.Pass(2);
+    auto* popup = PopupViewManager::Instance().CurrentPopup();
+    EXPECT_TRUE(popup && popup->Shows<DailyRewardsPopup>());
 }
 
 TEST(DesktopNotifications, ALaunchGoesStraightIntoTheLifeAlsoWithoutABus) {

@@ -1,51 +1,12 @@
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "support/SampleLife.h"
-#include "support/window/TestWindow.h"
-#include "window/bridge/ElementNode.h"
-
-#include <gtest/gtest.h>
-
-#include <QQmlApplicationEngine>
-#include <QQuickItem>
-#include <QQuickWindow>
+#include "support/window/PlayedWindow.h"
 
 namespace {
 
-/// A life in the game's own window.
-struct Keys : testing::Test {
-    SampleLife Life{7};
-    std::string Complaints, Answered;
-    QQmlApplicationEngine Qml;
-    QQuickWindow* Window = nullptr;
+struct Keys : PlayedWindow {
+    std::string Answered;
 
-    void SetUp() override {
-        Life.Show("baby");
-        PrepareEngine(Qml, Complaints);
-        Qml.setInitialProperties({{"stage", QVariant::fromValue(ElementNode::Of(engine::Single<ui::Stage>().Root()))}});
-        Qml.load(QUrl("qrc:/qt/qml/Life/App/Main.qml"));
-        ASSERT_FALSE(Qml.rootObjects().isEmpty()) << Complaints;
-        Window = qobject_cast<QQuickWindow*>(Qml.rootObjects().first());
-        Window->requestActivate();
-        Pass();
-    }
-    void TearDown() override { EXPECT_EQ(Complaints, ""); }
-
-    void Pass() {
-        for (int step = 0; step < 4; ++step) {
-            Life.Pass(0.25);
-            QCoreApplication::processEvents();
-        }
-        Window->grabWindow(); // lays out what has changed
-    }
-    void Key(Qt::Key key) {
-        QKeyEvent event(QEvent::KeyPress, key, Qt::NoModifier);
-        QCoreApplication::sendEvent(Window, &event);
-        Pass();
-    }
-    std::string Focus() const {
-        return Window->activeFocusItem() ? Window->activeFocusItem()->property("label").toString().toStdString() : "";
-    }
     void Ask(std::shared_ptr<DropdownSettings<>> choice = {}) {
         DefaultPopup popup{.HeaderText = "Well?", .CloseButtonActive = false};
         for (const char* title : {"Cancel", "Go"})

@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "engine/Signal.h"
 
 #include <set>

@@ -1,7 +1,10 @@
 #include "engine/ecs/Catalog.h"
+#include "game/adventure/entry/EventWindow.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/EventSystem.h"
 #include "game/life/start/StartEvents.h"
+#include "game/meta/weekly_events/WeeklyEventSaveData.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/save/EnergySaveData.h"
@@ -17,8 +20,6 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/adventure/entry/EventWindow.h"
-#include "game/adventure/run/save/AdventureSaveData.h"
 
 using namespace Components;
 
@@ -54,6 +55,7 @@ public:
         Home().Post(GlobalStateComponent{global.HardMode, global.InAppReviewYearsThresholdReached,
                                          global.LastReviewDateTime, global.RateUsState});
         Home().Post(TutorialCompletedSteps{global.TutorialCompletedSteps});
+        SetupWeeklyEvents(saves);
         Home().Post(Adventure::EventWindow::Build(saves.GetSaveData<Save::AdventureStateSaveData>()));
         SetupNavigationBlocks();
         TriggeredInteractivity::ConfigurationSet::Initialize(Vitora::Application::IsScenarioEnable());
@@ -76,6 +78,11 @@ private:
             AnalyticsManager::Instance().SendCustomEvent(
                 GameEvents::SaveDataLoadedAfterUpdate,
                 {{"VersionWhenDataSaved", global.VersionWhenDataSaved}, {"CurrentVersion", current}});
+    }
+
+    void SetupWeeklyEvents(SaveDataManager& saves) {
+        for (const auto& saved : saves.GetSaveData<Save::WeeklyEventSaveData>().Events)
+            Home().Post(saved.WeeklyEventComponent);
     }
 
     void SetupNavigationBlocks() {

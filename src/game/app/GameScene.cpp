@@ -5,6 +5,7 @@
 #include "engine/ui/Stage.h"
 #include "game/app/GameProcessingEcs.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/meta/achievements/AchieveGettedPanel.h"
 #include "game/services/InGameTimer.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/MoveBack.h"
@@ -14,6 +15,8 @@ PlayScene::PlayScene(InGameTimer::GameType counted) : _counted(counted) {
     _screenParent.Tag = "ScreenParent";
     _popupParent.Add<MoveBack>();
     _popupParent.Add<PopupLayer>();
+    _achieveParent.Tag = "AchieveParent";
+    _achieveParent.Add<AchieveGettedPanel>();
 }
 
 GameScene::GameScene() : PlayScene(InGameTimer::GameType::Vitora) {

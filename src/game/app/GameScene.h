@@ -17,6 +17,7 @@ private:
 
     ui::Element _screenParent{this, "screens"};
     ui::Element _popupParent{this, "popups"};
+    ui::Element _achieveParent{this, "medals"};
     const InGameTimer::GameType _counted;
 };
 

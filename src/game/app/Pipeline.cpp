@@ -266,7 +266,8 @@ std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector
     return groups;
 }
 
-Built Build(ecs::World& world, const Standing& standing, const std::vector<std::string>& emptyGroups, const Table& rows) {
+Built Build(ecs::World& world, const Standing& standing, const std::vector<std::string>& emptyGroups,
+            const Table& rows) {
     const auto groups = BuildGroups(rows, world, standing, emptyGroups);
     return {groups.at("Root"), groups.at("SaveDataSystems"), groups.at("InGameTime")};
 }

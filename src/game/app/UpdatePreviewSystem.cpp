@@ -1,18 +1,18 @@
 #include "engine/ecs/Catalog.h"
+#include "engine/platform/Preferences.h"
+#include "game/adventure/AdventureState.h"
+#include "game/adventure/entry/IslandEntrance.h"
+#include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/save/GlobalSaveData.h"
+#include "game/save/SaveDataManager.h"
+#include "game/save/SaveEvents.h"
+#include "game/services/ServerConfig.h"
 #include "game/ui/facade/Application.h"
+#include "game/ui/navigation/NavigationBlock.h"
+#include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "game/ui/popups/notices/UpdatePopup.h"
-#include "game/adventure/entry/IslandEntrance.h"
-#include "game/adventure/AdventureState.h"
-#include "engine/platform/Preferences.h"
-#include "game/save/SaveDataManager.h"
-#include "game/save/GlobalSaveData.h"
-#include "game/services/ServerConfig.h"
-#include "game/save/SaveEvents.h"
-#include "game/model/WorldDateModule.h"
-#include "game/ui/navigation/NavigationEvents.h"
-#include "game/ui/navigation/NavigationBlock.h"
 
 using namespace Components;
 
@@ -62,7 +62,9 @@ private:
         Adventure::IslandNewContentPreview preview;
         preview.PrefsKey = Adventure::ISLAND_KEY;
         Home().Post(ShowPopup(std::move(preview)));
-        for (ecs::Entity entity : _islandDays) entity.At<AdventureComponent>().AdventureState.EventStartTime = {engine::Single<engine::Clock>().LocalNow()};
+        for (ecs::Entity entity : _islandDays)
+            entity.At<AdventureComponent>().AdventureState.EventStartTime = {
+                engine::Single<engine::Clock>().LocalNow()};
         kept.Set(Adventure::IslandButtonKey, 1);
         _islandShowed = true;
     }
@@ -78,7 +80,9 @@ private:
         bool any = false;
         for (ecs::Entity entity : _clicks) {
             const NavigationElementType type = entity.At<NavigationPointClick>().NavigationPoint->Type;
-            if (type != AssetsScreen && type != OccupationScreen && type != RelationshipsScreen && type != ActivitiesScreen) continue;
+            if (type != AssetsScreen && type != OccupationScreen && type != RelationshipsScreen &&
+                type != ActivitiesScreen)
+                continue;
             entity.Destroy();
             any = true;
         }

@@ -1,13 +1,13 @@
 #include "game/app/WorldDriver.h"
 
 #include "engine/Log.h"
-#include "game/model/tracker/Tracker.h"
-#include "game/save/SaveDataManager.h"
-#include "game/ui/popups/PopupViewManager.h"
-#include "game/ui/kit/pool/TemplateInstancesProvider.h"
+#include "game/core/EventSystem.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/net/Network.h"
-#include "game/core/EventSystem.h"
+#include "game/model/tracker/Tracker.h"
+#include "game/save/SaveDataManager.h"
+#include "game/ui/kit/pool/TemplateInstancesProvider.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 namespace {
 

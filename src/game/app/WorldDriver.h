@@ -4,8 +4,8 @@
 #include "game/app/Pipeline.h"
 #include "game/model/WorldDateModule.h"
 
-/// Drives a life or the island: owns the world and its systems, runs them once a frame, and saves at once when the system takes the
-/// game away. Whoever finds a fault stops it.
+/// Drives a life or the island: owns the world and its systems, runs them once a frame, and saves at once when the
+/// system takes the game away. Whoever finds a fault stops it.
 class WorldDriver : public ui::View {
 public:
     ~WorldDriver() override;

@@ -49,18 +49,19 @@ private:
         Crime& mildest = **std::ranges::min_element(solved, {}, [&](const Crime* crime) {
             return CrimeActivitiesSettings::Of(crime->CrimeType).GetTerm(person).Max;
         });
-        Crimes::Caught(Home(), person, mildest, {.Queue = entity.Has<CharacterComponent>() ? Knock(mildest) : ""});
+        Crimes::Caught(Home(), person, mildest,
+                       {.Queue = entity.Has<CharacterComponent>() ? Knock(mildest, person) : ""});
         for (Crime* crime : solved) crime->Resolve();
     }
 
     /// Gives the queue in which the arrest follows.
-    std::string Knock(const Crime& crime) {
+    std::string Knock(const Crime& crime, const Person& culprit) {
         auto text = [](std::string_view key) {
             return LocalizationProvider::GetRandom(SettingsProvider::Get<CrimeListSettings>().LocalizedText, key);
         };
         DefaultPopup popup{
             .HeaderText = text("title"),
-            .ContentText = text("content"),
+            .ContentText = text(culprit.IsPrisoner() ? "content/prison" : "content"),
             .Icon = "🚪",
             .ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}},
             .InfoTextSettings = {{.Title = text("crime"),

@@ -67,7 +67,8 @@ public:
         }
         Pay(_characters.First(), shares.Mine);
         _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MoneyGot},
-                                        {TrackPairKey::MoneySource, MoneySource::Inheritance}});
+                                        {TrackPairKey::MoneySource, MoneySource::Inheritance},
+                                        MoneyPair(shares.Mine)});
         Tell(dead, shares.Mine);
     }
 

@@ -3,6 +3,9 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
+#include "game/adventure/AdventureState.h"
+#include "game/adventure/core/AdventureAnalytics.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
@@ -27,6 +30,7 @@
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
 #include "game/services/ads/Banner.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
@@ -35,10 +39,6 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenUtils.h"
-#include "game/adventure/entry/IslandEntrance.h"
-#include "game/adventure/AdventureState.h"
-#include "game/adventure/core/AdventureAnalytics.h"
-#include "game/ui/facade/Application.h"
 
 using namespace Components;
 
@@ -99,7 +99,9 @@ private:
 
     void BeginEnd(ecs::Entity entity, const Character& character) {
         HealthComponent health = entity.At<HealthComponent>();
-        if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation)) PostWeeklyStep(Home(), DeathEvent{});
+        // Ending one's own life never earns anything.
+        if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) && health.DeathType != DeathType::Suicide)
+            PostWeeklyStep(Home(), DeathEvent{});
         AnalyticsManager::Instance().SendCustomEvent(
             GameEvents::LifeEnds,
             {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(health.DeathType)}});

@@ -2,6 +2,7 @@
 
 #include "game/adventure/AdventureState.h"
 #include "game/save/SaveCatalog.h"
+#include "game/ui/facade/Application.h"
 
 namespace {
 
@@ -13,6 +14,7 @@ class SetDailyRewardsSaveData : public SaveSetter<Save::DailyRewardsSaveData> {
     bool BeginsAfresh() const override { return false; }
     void Fill(Save::DailyRewardsSaveData& record) override {
         if (_days.Empty()) return; // the calendar is not there yet
+        record.LastRewardEnablingDate = {Vitora::Application::LastDailyRewardEnablingDate()};
         record.Saves.clear();
         for (ecs::Entity day : _days) record.Saves.push_back({day.At<DailyRewardComponent>()});
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/meta/DailyReward.h"
+#include "game/model/MetaComponents.h"
 #include "game/save/SavedTime.h"
 #include "game/save/StateHolder.h"
 
@@ -11,7 +11,6 @@ struct DailyRewardSave {
     FIELDS(DailyRewardSave, DailyRewardComponent)
     Components::DailyRewardComponent DailyRewardComponent;
 };
-/// The date is kept here while the game runs.
 struct DailyRewardsSaveData : SaveRecord<DailyRewardsSaveData> {
     FIELDS(DailyRewardsSaveData, LastRewardEnablingDate, Saves)
     SavedTime LastRewardEnablingDate;

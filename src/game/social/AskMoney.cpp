@@ -85,6 +85,7 @@ private:
         if (success) {
             result.AdditionalTracks.push_back({TrackPairKey::LifeEventType, LifeEventType::MoneyGot});
             result.AdditionalTracks.push_back({TrackPairKey::MoneySource, MoneySource::RequestedFromNpc});
+            result.AdditionalTracks.push_back(MoneyPair(static_cast<float>(gift)));
             result.HapticType = HapticPattern::Failure;
             step.CharacterEntity.At<Wallet>().Money->Inc(static_cast<float>(gift));
             wallet->Money->SpendAvailableMoney(static_cast<float>(gift), true);

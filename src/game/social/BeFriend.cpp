@@ -1,6 +1,5 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
-#include "game/model/TextEnriching.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
 #include "game/ui/kit/sound/SoundProvider.h"
@@ -43,8 +42,7 @@ private:
         std::size_t answer = static_cast<std::size_t>(engine::Single<engine::Random>().Whole(
             static_cast<int>(LocalizationProvider::GetAll(file, "bubble").size())));
         auto text = [&](const char* key) {
-            return TextEnriching::EnrichText(LocalizationProvider::GetAll(file, key).at(answer), *step.Character,
-                                             *step.Npc);
+            return Speech(*step.Character, *step.Npc).Fill(LocalizationProvider::GetAll(file, key).at(answer));
         };
         Finish(step, {.DiaryEntry = text("diary"),
                       .Bubble = text("bubble"),

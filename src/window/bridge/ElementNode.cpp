@@ -3,8 +3,11 @@
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Conversing.h"
 #include "engine/ui/Stage.h"
+#include "game/ui/second/SecondLayout.h"
 
+#include <QFile>
 #include <QQmlEngine>
 #include <QRegularExpression>
 
@@ -14,11 +17,16 @@ namespace {
 QString Q(const std::string& text) { return QString::fromStdString(text); }
 } // namespace
 
+/// In the second game a view's twin is taken, where it has one.
+static QString FileOf(const View& view) {
+    const QString name = Q(view.Template()), twin = name + "_VT2";
+    return SecondLayout::IsOn() && QFile::exists(":/qt/qml/Life/Views/" + twin + ".qml") ? twin : name;
+}
+
 ElementNode* ElementNode::Of(ui::Element& element) {
     if (auto* node = static_cast<ElementNode*>(element.WatchedBy())) return node;
     auto* node = new ElementNode(element);
-    if (auto* view = dynamic_cast<View*>(&element))
-        node->_template = view->HasPicture() ? Q(view->Template()) : QString();
+    if (auto* view = dynamic_cast<View*>(&element)) node->_template = view->HasPicture() ? FileOf(*view) : QString();
     QQmlEngine::setObjectOwnership(node, QQmlEngine::CppOwnership);
     element.Watch(node);
     node->_effects = element.EffectCount();
@@ -102,12 +110,22 @@ void ElementNode::choose(int place) {
 void ElementNode::type(const QString& text) {
     Send<Input>([text = text.toStdString()](Input& input) { input.Type(text); });
 }
+void ElementNode::submit() {
+    Send<TextArea>([](TextArea& input) { input.Submit(); });
+}
+
 void ElementNode::focusChanged(bool focused) {
     Send<Input>([focused](Input& input) { input.Focused = focused; });
 }
 void ElementNode::scrolled(qreal offset) {
     Send<List>([offset](List& list) { list.ReportScroll(static_cast<float>(offset) * Stage::Height); });
 }
+void ElementNode::pulledAtTop() {
+    Send<History>([](History& list) {
+        if (list.OnPullAtTop) engine::Guard("pull", list.OnPullAtTop);
+    });
+}
+
 void ElementNode::pulledAtEnd() {
     Send<List>([](List& list) {
         if (list.OnPullAtEnd) engine::Guard("pull", list.OnPullAtEnd);
@@ -299,12 +317,17 @@ static int FontStep(const QString& size) {
 
 /// The island's texts have small pictures in them, and three fixed colours that are painted in the window's own.
 static QString WithIslandTags(QString text) {
-    static const QRegularExpression sprite(R"re(<sprite="\w+" name="(\w+)">)re"), layout("</?(voffset|align|font)(=[^<>]*)?>");
-    static const QHash<QString, QString> pictures{{"Endurance", "⚡"}, {"Supplies", "🥥"}, {"Mind", "🧠"}, {"Health", "❤️"}, {"Gem", "💎"}};
+    static const QRegularExpression sprite(R"re(<sprite="\w+" name="(\w+)">)re"),
+        layout("</?(voffset|align|font)(=[^<>]*)?>");
+    static const QHash<QString, QString> pictures{
+        {"Endurance", "⚡"}, {"Supplies", "🥥"}, {"Mind", "🧠"}, {"Health", "❤️"}, {"Gem", "💎"}};
     if (!text.contains('<')) return text;
     for (auto found = sprite.match(text); found.hasMatch(); found = sprite.match(text))
         text.replace(found.capturedStart(), found.capturedLength(), pictures.value(found.captured(1)));
-    return text.remove(layout).replace("=#25B800>", "=#1E6E4C>").replace("=#FF586C>", "=#B4372A>").replace("=#5E5E5E>", "=#6B5C80>");
+    return text.remove(layout)
+        .replace("=#25B800>", "=#1E6E4C>")
+        .replace("=#FF586C>", "=#B4372A>")
+        .replace("=#5E5E5E>", "=#6B5C80>");
 }
 
 QString markup(const std::string& text) {

@@ -83,9 +83,11 @@ public:
     Q_INVOKABLE void open();
     Q_INVOKABLE void choose(int place);
     Q_INVOKABLE void type(const QString& text);
+    Q_INVOKABLE void submit();
     Q_INVOKABLE void focusChanged(bool focused);
     /// `offset` in parts of the canvas height.
     Q_INVOKABLE void scrolled(qreal offset);
+    Q_INVOKABLE void pulledAtTop();
     Q_INVOKABLE void pulledAtEnd();
     /// Places among `rows`.
     Q_INVOKABLE void rowsVisible(int first, int last);

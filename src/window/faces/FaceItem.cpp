@@ -5,10 +5,12 @@
 #include "engine/Runtime.h"
 #include "engine/time/Clock.h"
 #include "game/ui/appearance/AnimatedFace.h"
+#include "game/ui/appearance/AppearanceGO.h"
 #include "game/ui/appearance/AppearanceState2D.h"
 
 #include <QHash>
 #include <QPainter>
+#include <QQuickWindow>
 #include <QTimer>
 #include <cmath>
 
@@ -75,7 +77,9 @@ FaceItem::FaceItem(QQuickItem* parent) : QQuickPaintedItem(parent) {
     connect(this, &FaceItem::changed, this, &FaceItem::Refresh);
     connect(this, &FaceItem::moodChanged, this, [this] {
         _since = Now();
-        Tick();
+        if (!_head) return void(Tick());
+        _head->SetClip(_mood, _since);
+        if (!_ticking) update();
     });
     connect(this, &FaceItem::liveChanged, this, &FaceItem::Register);
     connect(this, &QQuickItem::visibleChanged, this, &FaceItem::Register);
@@ -91,7 +95,7 @@ void FaceItem::itemChange(ItemChange change, const ItemChangeData& value) {
 }
 
 void FaceItem::Register() {
-    const bool moves = _live && isVisible() && window();
+    const bool moves = _live && isVisible() && window() && !(_head && (_round || _calm));
     if (moves == _ticking) return;
     _ticking = moves;
     moves ? Pulse::Instance().Add(this) : Pulse::Instance().Remove(this);
@@ -101,6 +105,13 @@ void FaceItem::Register() {
 void FaceItem::Refresh() {
     _face.reset();
     if (!_rhythm && !_look.isEmpty()) _rhythm = static_cast<unsigned>(qHash(_look, 0));
+    if (heads::IsPictureText(_look.left(8).toStdString())) {
+        if (!_head) _head.emplace().SetClip(_mood, _since);
+        _head->SetLook(_look, _age, _female ? Genders::Female : Genders::Male);
+    } else {
+        _head.reset();
+    }
+    Register();
     update();
 }
 
@@ -120,6 +131,11 @@ appearance::FacePose FaceItem::PoseNow() const {
 }
 
 bool FaceItem::Tick() {
+    if (_head) {
+        const bool due = !_ticking || _head->Advance(Now());
+        if (due) update();
+        return due;
+    }
     appearance::FacePose pose = PoseNow();
     if (pose == _shown) return false;
     _shown = pose;
@@ -127,17 +143,31 @@ bool FaceItem::Tick() {
     return true;
 }
 
-void FaceItem::paint(QPainter* painter) {
+void FaceItem::PaintDrawn(QPainter& painter) {
     auto& studio = engine::Single<Studio>();
     if (!_face)
         _face = studio.Of(_look,
                           {_age, _female ? Genders::Female : Genders::Male, static_cast<Race>(_race), _inPrison, {}});
     _shown = PoseNow();
+    painter.save();
+    painter.scale(width() / 200, width() / 200);
+    studio.Painter.Paint(painter, *_face, _shown, !_round);
+    painter.restore();
+}
+
+void FaceItem::PaintHead(QPainter& painter) {
+    const int pixels = std::max(1, qRound(width() * (window() ? window()->effectiveDevicePixelRatio() : 1)));
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.drawImage(QRectF(0, 0, width(), width()), _head->Picture(pixels, _round, _ticking));
+    if (_head->Late()) QMetaObject::invokeMethod(this, [this] { QTimer::singleShot(10, this, [this] { update(); }); });
+}
+
+void FaceItem::paint(QPainter* painter) {
     painter->setRenderHint(QPainter::Antialiasing);
-    painter->save();
-    painter->scale(width() / 200, width() / 200);
-    studio.Painter.Paint(*painter, *_face, _shown, !_round);
-    painter->restore();
+    if (_head)
+        PaintHead(*painter);
+    else if (!_look.isEmpty() || !ShowsHeads())
+        PaintDrawn(*painter);
     if (_round) {
         QPainterPath outside;
         outside.addRect(0, 0, width(), height());

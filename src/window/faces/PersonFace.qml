@@ -1,5 +1,6 @@
 import QtQuick
 import Life.Faces
+import Life.Theme
 
 // The face that a view's part shows: PersonFace { part: view.part("face") }
 Face {
@@ -12,4 +13,5 @@ Face {
     race: part ? part.race : 0
     inPrison: part ? part.inPrison : false
     live: part ? part.live : false
+    calm: Theme.motion.reduced
 }

@@ -1,6 +1,6 @@
 #include "Keyboard.h"
-#include "engine/platform/KeyChords.h"
 #include "engine/Runtime.h"
+#include "engine/platform/KeyChords.h"
 
 #include <QQuickWindow>
 #include <algorithm>

@@ -8,6 +8,8 @@ Item {
     property string text            // "Age 24"
     property string year
     property bool now: false
+    property string ink             // instead of the usual one
+    property real grown: 1
 
     implicitWidth: 358
     implicitHeight: Math.max(32, age.implicitHeight + 6)
@@ -25,7 +27,7 @@ Item {
         width: age.width + 24
         height: Math.max(28, age.implicitHeight + 2)
         radius: height / 2
-        color: Theme.sun
+        color: heading.ink === "" ? Theme.sun : Theme.rose.soft
         anchors.verticalCenter: parent.verticalCenter
         NumberAnimation on scale {
             id: popping
@@ -41,9 +43,9 @@ Item {
         x: heading.now ? 12 : 0
         width: Math.min(Math.ceil(implicitWidth), heading.width - date.width - 60)
         text: heading.text
-        size: Theme.type.ageHeading
+        size: Theme.type.ageHeading * heading.grown
         strong: true
-        color: heading.now ? Theme.sunInk : Theme.ink
+        color: heading.ink !== "" ? heading.ink : heading.now ? Theme.sunInk : Theme.ink
         wrapMode: Text.NoWrap
         elide: Text.ElideRight
         scale: ground.scale

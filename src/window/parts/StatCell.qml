@@ -14,6 +14,7 @@ Pressable {
     property bool offered: low
     property string boostText: "+ Boost"
     property alias animated: bar.animated
+    property alias turn: bar.rotation
 
     label: name + " " + Math.floor(value + .001) + (offered ? ", " + boostText : "")
     ringRadius: 14

@@ -125,14 +125,21 @@ QtObject {
         return name.startsWith("#") ? name : accent(name).base
     }
 
-    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400".
+    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400". A bare "1400" gets its comma.
     function money(amount: var): string {
+        if (/^-?\d{4,}$/.test(amount))
+            amount = amount.replace(/\B(?=(\d{3})+$)/g, ",")
         return amount[0] === "-" ? "−$" + amount.slice(1) : "$" + amount
     }
 
     // A wide window has one column in its middle. This is left free on each side of it.
     function sideOf(width: real): real {
         return Math.max(0, (width - 560) / 2)
+    }
+
+    // The paper of a medal and its fold.
+    function metal(name: string): var {
+        return name === "Gold" ? ["#FFC23D", "#E0921A"] : name === "Silver" ? ["#C3CCDC", "#8E9AB3"] : ["#D9965F", "#A9642F"]
     }
 
     // ---- headers of stories

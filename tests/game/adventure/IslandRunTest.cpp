@@ -2,11 +2,11 @@
 
 #include "engine/ui/Stage.h"
 #include "game/adventure/entry/IslandEntrance.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/Model.h"
-#include "game/core/LocalizationProvider.h"
 
 #include <gtest/gtest.h>
 
@@ -40,7 +40,8 @@ protected:
     /// Talks, builds, watches and sleeps until somebody has seen the fire.
     void GetHomeBySignal() {
         for (int day = 0; day < 40 && !Me().Sees<EndAdventurePopup>(); ++day) {
-            for (Entry entry : {Entry::EscapeDiscussWaysToEscape, Entry::EscapeMakeSignalForHelp, Entry::EscapeGetTheWatchFireReady, Entry::EscapeTheWatchFire}) {
+            for (Entry entry : {Entry::EscapeDiscussWaysToEscape, Entry::EscapeMakeSignalForHelp,
+                                Entry::EscapeGetTheWatchFireReady, Entry::EscapeTheWatchFire}) {
                 Me().Thrive();
                 Me().InCamp(entry);
                 Me().AnswerAll();
@@ -70,8 +71,10 @@ TEST_F(OnTheIsland, TheRunIsFoundAgainAsItWasLeft) {
     Game->Pass(1);
     Me().Set(Supplies, 130);
     auto standing = [&] {
-        return std::tuple(Me().Day(), Me().Has(Supplies), Island().ValueOf(Supplies).Max, Me().Has(CampParameterType::Mood), Island().Castaway().FirstName,
-                          Island().Castaway().AgeInYears(), Island().NpcEntities().size(), Island().SpecsEntities().size(), Island().ItemEntities().size());
+        return std::tuple(Me().Day(), Me().Has(Supplies), Island().ValueOf(Supplies).Max,
+                          Me().Has(CampParameterType::Mood), Island().Castaway().FirstName,
+                          Island().Castaway().AgeInYears(), Island().NpcEntities().size(),
+                          Island().SpecsEntities().size(), Island().ItemEntities().size());
     };
     const auto before = standing();
     EXPECT_EQ(Me().Has(Supplies), 130);
@@ -177,19 +180,22 @@ TEST_F(OnTheIsland, EveryConversationIsHeldAndCounted) {
     Game->Pass(1);
     std::set<NpcCommunicationType> held;
     for (ecs::Entity survivor : Island().NpcEntities()) {
-        for (Entry entry : {Entry::AdventureNpcCommunicate, Entry::AdventureNpcCheerUp, Entry::AdventureNpcSpendTime, Entry::AdventureNpcAccuse,
-                            Entry::AdventureNpcFlirt, Entry::AdventureNpcSex, Entry::AskForTreatment, Entry::TradeJokes, Entry::Drill,
-                            Entry::FixCampFacilities, Entry::SendHunting, Entry::AdventureNpcPrank, Entry::AdventureNpcConsume}) {
+        for (Entry entry : {Entry::AdventureNpcCommunicate, Entry::AdventureNpcCheerUp, Entry::AdventureNpcSpendTime,
+                            Entry::AdventureNpcAccuse, Entry::AdventureNpcFlirt, Entry::AdventureNpcSex,
+                            Entry::AskForTreatment, Entry::TradeJokes, Entry::Drill, Entry::FixCampFacilities,
+                            Entry::SendHunting, Entry::AdventureNpcPrank, Entry::AdventureNpcConsume}) {
             Me().Thrive();
             Me().Set(Health, 50);
             if (entry == Entry::AdventureNpcConsume) Me().Set(Supplies, 5);
-            for (auto standing : {NpcParameterType::Trust, NpcParameterType::Attraction}) StandingOf(survivor, standing).Set(90);
+            for (auto standing : {NpcParameterType::Trust, NpcParameterType::Attraction})
+                StandingOf(survivor, standing).Set(90);
             if (survivor.Has<Components::DeadNpcComponent>()) break;
             Me().Visit(survivor);
             Me().Choose(entry);
             Me().AnswerAll();
         }
-        for (const auto& talk : Island().LiveFlags().AdventureCommunicationsCounter) held.insert(talk.NpcCommunicationType);
+        for (const auto& talk : Island().LiveFlags().AdventureCommunicationsCounter)
+            held.insert(talk.NpcCommunicationType);
     }
     EXPECT_EQ(held.size(), 13u);
     EXPECT_TRUE(Island().NpcEntities().empty());
@@ -249,7 +255,9 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
     }
     ASSERT_TRUE(me.Press("stay"));
     me.AnswerAll();
-    const auto who = [] { return std::pair(Vitora::Model::Instance().GetCharacter()->Id, WorldDateModule::CurrentDate()); };
+    const auto who = [] {
+        return std::pair(Vitora::Model::Instance().GetCharacter()->Id, WorldDateModule::CurrentDate());
+    };
     const auto before = who();
     ASSERT_TRUE(me.Press("islandButton"));
     ASSERT_TRUE(me.Press("start"));

@@ -15,7 +15,7 @@
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
 #include "game/health/HealthComponents.h"
-#include "game/meta/DailyReward.h"
+#include "game/meta/weekly_events/WeeklyEventSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/animals/DogComponents.h"
 #include "game/model/money/BankAccount.h"
@@ -216,6 +216,7 @@ void MakeRichWorld(Life& life) {
     for (const Dealer* dealer : AssetsSettings::Dealers())
         Ownership::HandOver(world, WorldGenerator::GenerateAsset(dealer->Presets().front()), hero.get());
     world.Post(ParameterBoostComponent{"world", ParameterType::Smarts, WorldDate::FromYears(4), 3, true});
+    world.Post(WeeklyEventComponent{{WeeklyEventSettings::GetEventClass(WeeklyEventType::Careerist)}});
     world.Post(DailyRewardComponent{DailyRewardType::LuxuryCar, DailyRewardState::IsCollected});
     world.Post(DisableJobRequirementsForOneLife{});
     world.Post(AdventureComponent{{SavedTime::Parse("03/05/2024 14:07:09"), {}, 3, 2}});

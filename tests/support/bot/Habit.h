@@ -48,6 +48,8 @@ struct Habit {
     std::function<void()> Prepare;
     /// Once a year, before visits and strolls.
     std::function<void(Player&)> EachYear;
+    /// On a screen of its own kind, such as an editor. False leaves it to a few presses by chance.
+    std::function<bool(Player&)> OnOwnScreen;
     /// The last page is open. True when it has pressed its way into a life that goes on.
     std::function<bool(Player&)> AfterDeath;
     /// Played as soon as a life has begun, in the place of that life.

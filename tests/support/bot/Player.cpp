@@ -2,6 +2,7 @@
 
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/start/StartPopup.h"
 #include "game/model/WorldDateModule.h"
@@ -9,7 +10,6 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/bot/Watch.h"
-#include "game/adventure/entry/IslandEntrance.h"
 
 #include <numeric>
 #include <ostream>

@@ -4,6 +4,7 @@
 #include "game/crime/prison/escape/PrisonEscapePopupView.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/meta/tutorial/TutorialSettings.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -57,9 +58,11 @@ template<class Control> std::vector<Control*> Open(const ui::Element& root) {
     return open;
 }
 
-/// Where something is asked now: the popup, or somebody's screen in the middle of a talk.
+/// Where something is asked now: the popup, the tutorial's mask, or somebody's screen in the middle of a talk.
 const ui::Element* Question() {
     if (PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup()) return popup;
+    if (Vitora::Model::Instance().GetFirst<Components::TutorialComponent>())
+        return engine::Single<ui::Stage>().FindOf<DarkMaskView>();
     Screen* screen = ScreenManager::Instance().CurrentScreen();
     auto* response = screen ? screen->FindOf<ResponseButton>() : nullptr;
     return response && response->ActiveInHierarchy() ? screen : nullptr;
@@ -106,6 +109,7 @@ bool Player::AnswerOnce() {
         Act(maze->ButtonFor(MazeSolver(maze->Maze()).ShortestStep(maze->PlayerPos()).value())); // guard or no guard
         return true;
     }
+    if (dynamic_cast<DarkMaskView*>(question.Get())) return Press("clickable");
     std::vector<ui::Button*> buttons = Open<ui::Button>(*question);
     if (!popup) std::erase_if(buttons, [](ui::Button* button) { return !IsAnswer(*button); });
     if (buttons.empty()) return false;
@@ -144,6 +148,7 @@ bool Player::GoHome() {
 
 /// On a screen of its own kind, an editor or a maze: presses a few things, then what applies them.
 void Player::Fiddle() {
+    if (_habit.OnOwnScreen && _habit.OnOwnScreen(*this)) return;
     ui::Ref<Screen> screen = ScreenManager::Instance().CurrentScreen();
     for (int press = 0; press < 6 && screen && screen.Get() == ScreenManager::Instance().CurrentScreen(); ++press) {
         auto controls = Open<ui::Pressable>(*screen);

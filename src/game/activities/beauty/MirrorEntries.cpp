@@ -5,7 +5,6 @@
 REGISTER_SETTINGS(ChangeHairSettings);
 REGISTER_SETTINGS(ShaveSettings);
 REGISTER_SETTINGS(AccessoriesChangingSettings);
-REGISTER_SETTINGS(HairAgingSettings);
 
 namespace {
 

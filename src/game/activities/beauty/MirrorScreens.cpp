@@ -1,5 +1,6 @@
 #include "game/activities/beauty/MirrorSettings.h"
 #include "game/activities/common/ActivitiesSettings.h"
+#include "game/life/editor/HeadPage.h"
 #include "game/life/start/ChangeAppearancePart.h"
 #include "game/model/looks/LookBook.h"
 #include "game/ui/appearance/PersonIcon.h"
@@ -19,7 +20,8 @@ public:
     std::string Template() const override { return "MirrorScreen"; }
 
 protected:
-    MirrorScreen(LocalizedText words, std::string diaryKey) : Words(std::move(words)) {
+    /// A modelled head gets the page of `headOffer`, and the subclass has nothing to add.
+    MirrorScreen(LocalizedText words, std::string diaryKey, HeadPage::Offer headOffer) : Words(std::move(words)) {
         const Vitora::Model& model = Vitora::Model::Instance();
         if (auto point = model.GetCurrentNavPoint()) _headerView.SetData(point->GetScreenData());
         _splitter = Word("text");
@@ -29,7 +31,10 @@ protected:
         _stage = reflect::NameOf(Copy->GetAgeStage());
         _personIcon.Initialize(Copy);
         _personIcon.SetDisplayState(true);
-        Picker.Activate();
+        if (ShowsHeads())
+            _headPage.emplace(_controls, std::move(headOffer));
+        else
+            Picker.Activate();
     }
 
     std::string Word(std::string_view key) const { return LocalizationProvider::GetRandom(Words, key); }
@@ -44,6 +49,9 @@ protected:
     ui::Text WhyNoColors{this, "locked"};
 
 private:
+    void OnStart() override {
+        if (_headPage) _headPage->Activate(Copy);
+    }
     void Apply(const std::string& diaryKey) {
         if (std::exchange(_applied, true)) return;
         auto me = Vitora::Model::Instance().GetCharacter();
@@ -55,32 +63,26 @@ private:
     HeaderView _headerView{this, "header"};
     ui::Text _splitter{this, "splitter"}, _stage{this, "stage"};
     PersonIcon _personIcon{this, "face"};
-    ui::List _tabs{this, "tabs"}, _variants{this, "variants"}, _colors{this, "colors"};
+    AppearanceControls _controls{*this};
+    std::optional<HeadPage> _headPage;
     ui::Button _applyButton{this, "apply"};
     bool _applied = false;
 
 protected:
     /// Groups of colours for what grows, parts for what is worn.
-    ToggleButtons& Tabs = _tabs.Add<ToggleButtons>();
-    SplitSlider& Slider = _colors.Add<SplitSlider>();
-    ChangeAppearancePart Picker{_variants.Add<SelectPanel>(), Slider};
+    ToggleButtons& Tabs = _controls.Tabs;
+    SplitSlider& Slider = _controls.Slider;
+    ChangeAppearancePart Picker{_controls.Variants, Slider};
 };
 
 /// Hair and beard: a cut, and a natural, dyed or grey colour.
 class GrowthScreen : public MirrorScreen {
 protected:
-    GrowthScreen(LocalizedText words, AppearancePartType part, const char* itemKey)
-        : MirrorScreen(std::move(words), "agelog") {
+    GrowthScreen(LocalizedText words, AppearancePartType part, const char* itemKey, HeadPage::Offer headOffer)
+        : MirrorScreen(std::move(words), "agelog", std::move(headOffer)) {
+        if (ShowsHeads()) return;
         ColorGroupType group = appearance::GetColorGroupTypeForEditing(part);
-        std::vector<appearance::ColorGroup> groups;
-        std::vector<ui::Option> names;
-        for (ColorGroupTag tag : {ColorGroupTag::Natural, ColorGroupTag::Unnatural, ColorGroupTag::Gray}) {
-            auto colors = LookBook::Current().Colors().Get(group, Copy->Race, {tag});
-            if (colors.empty()) continue;
-            groups.emplace_back().Colors = std::move(colors);
-            names.push_back({CommonText("hair_colors_" + reflect::NameOf(tag)), {}});
-        }
-        Tabs.Setup(names);
+        auto groups = SetupHairColors(Tabs, group, Copy->Race);
         Picker.Setup(Copy, part, Word(itemKey), group, ColorGroups.emplace(Tabs, std::move(groups)));
     }
 
@@ -89,7 +91,9 @@ protected:
 
 class HairstyleChangeScreen : public GrowthScreen {
 public:
-    HairstyleChangeScreen() : GrowthScreen(S()._text, AppearancePartType::Hair, "hair") {
+    HairstyleChangeScreen()
+        : GrowthScreen(S()._text, AppearancePartType::Hair, "hair", HeadPage::HairStyleChange_VT2()) {
+        if (ShowsHeads()) return;
         if (AppearanceSet* look = Look()) look->SetAppearancePart(AppearancePartType::Hat, 0);
         TryDisableDyeByAge();
         Picker.ItemChanged = [this](int) { TryDisableDyeByAge(); };
@@ -108,7 +112,8 @@ REGISTER_SCREEN(HairstyleChangeScreen);
 
 struct BeardChangeScreen : GrowthScreen {
     BeardChangeScreen()
-        : GrowthScreen(ActivitiesSettings::Get<ShaveSettings>()._text, AppearancePartType::Beard, "beard") {}
+        : GrowthScreen(ActivitiesSettings::Get<ShaveSettings>()._text, AppearancePartType::Beard, "beard",
+                       HeadPage::BeardChange_VT2()) {}
 };
 REGISTER_SCREEN(BeardChangeScreen);
 
@@ -116,7 +121,8 @@ class ChangeAccessoryScreen : public MirrorScreen {
     using Part = AppearancePartType;
 
 public:
-    ChangeAccessoryScreen() : MirrorScreen(S()._text, "log") {
+    ChangeAccessoryScreen() : MirrorScreen(S()._text, "log", HeadPage::AccessoryChange_VT2(&ItemName<AppearanceSlot>)) {
+        if (ShowsHeads()) return;
         std::vector<ui::Option> names;
         for (const EditorTab& tab : S()._tabs) names.push_back({ItemName(tab.Part), tab.Icon});
         Tabs.Setup(names);
@@ -129,7 +135,9 @@ public:
 
 private:
     static const AccessoriesChangingSettings& S() { return ActivitiesSettings::Get<AccessoriesChangingSettings>(); }
-    std::string ItemName(Part part) const { return Word("item/" + reflect::NameOf(part)); }
+    template<class Item> static std::string ItemName(Item item) {
+        return LocalizationProvider::GetRandom(S()._text, "item/" + reflect::NameOf(item));
+    }
 
     const appearance::AppearanceGroup* GroupOf(Part part) const {
         return LookBook::Current()

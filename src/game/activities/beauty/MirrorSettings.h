@@ -24,14 +24,6 @@ struct AccessoriesChangingSettings : Settings::Base {
     LocalizedText _text{"activities/AccessoriesChanging"};
 };
 
-/// When the hair of a modelled head turns grey.
-struct HairAgingSettings : Settings::Base {
-    FIELDS(HairAgingSettings, _colorSetTag, _ageRange, _agingChance)
-    std::string _colorSetTag;
-    Range _ageRange;
-    float _agingChance = 0; ///< each time within the range
-};
-
 /// The hats, glasses and scarves that were won in weekly events, by part and variant. Whoever hands them out says so
 /// here: `engine::Single<WonAccessories>().Has = ...`.
 struct WonAccessories {

@@ -5,11 +5,14 @@
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/AdventureUtils.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/TextUtils.h"
 #include "game/adventure/core/World.h"
+#include "game/adventure/core/rules/IslandEntry.h"
 #include "game/adventure/core/rules/IslandPopups.h"
+#include "game/adventure/core/rules/Price.h"
 #include "game/adventure/items/InGameShop.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
@@ -17,17 +20,14 @@
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/Popup.h"
+#include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/parts/DropdownSettings.h"
 #include "game/ui/popups/parts/InfoElements.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
-#include "game/adventure/core/rules/IslandEntry.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
-#include "game/adventure/core/rules/Price.h"
-#include "game/ui/popups/PopupViewBase.h"
-#include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/DefaultPopupView.h"
-#include "game/ui/popups/ResultPopup.h"
-#include "game/ui/popups/Popup.h"
 
 #include <algorithm>
 
@@ -69,8 +69,10 @@ public:
         if (_newDay.Empty()) return;
         for (const auto& [type, level] : Island().Camp().Upgrades) {
             const CampUpgradeConfiguration& built = Tuning().At(type, level);
-            for (const auto& change : built.ChangeCampParameterFromUpgrades) Island().ValueOf(change.Type).Inc(change.Value);
-            for (const auto& change : built.ChangeCharacterParameterFromUpgrades) Island().ValueOf(change.Type).Inc(change.Value);
+            for (const auto& change : built.ChangeCampParameterFromUpgrades)
+                Island().ValueOf(change.Type).Inc(change.Value);
+            for (const auto& change : built.ChangeCharacterParameterFromUpgrades)
+                Island().ValueOf(change.Type).Inc(change.Value);
         }
     }
 
@@ -79,11 +81,13 @@ private:
         return Words()("upgrade_" + what + "_" + reflect::NameOf(type) + "_" + std::to_string(level));
     }
     static std::string SignedText(const std::string& what, CampUpgradeType type, int level) {
-        return TextUtils::SignColoredForm(LevelText(what, type, level), MathUtils::Sign(level - Tuning()._neutralLevel));
+        return TextUtils::SignColoredForm(LevelText(what, type, level),
+                                          MathUtils::Sign(level - Tuning()._neutralLevel));
     }
     static const CampUpgradeConfiguration& NextOf(CampUpgradeType type) { return Tuning().At(type, LevelOf(type) + 1); }
     static int GemsFor(CampUpgradeType type) {
-        return static_cast<int>(std::min<std::int64_t>(std::int64_t(std::max(BuiltToday(), 1)) * NextOf(type).GemPrice, INT32_MAX));
+        return static_cast<int>(
+            std::min<std::int64_t>(std::int64_t(std::max(BuiltToday(), 1)) * NextOf(type).GemPrice, INT32_MAX));
     }
 
     void StartActivity(NavigationElementType) override {
@@ -91,10 +95,13 @@ private:
         auto choice = std::make_shared<Choice>("kind");
         choice->Title = Words()("dropdown_title");
         for (const auto& [type, level] : Island().Camp().Upgrades) {
-            InfoCardsSettings card{Words()("upgrade_title_" + reflect::NameOf(type)), Tuning().Level(level), LevelText("content", type, level),
-                                   SignedText("effect", type, level), Tuning().At(type, level).Icon};
+            InfoCardsSettings card{Words()("upgrade_title_" + reflect::NameOf(type)), Tuning().Level(level),
+                                   LevelText("content", type, level), SignedText("effect", type, level),
+                                   Tuning().At(type, level).Icon};
             if (level < CampUpgradeSettings::HighestLevel) {
-                card.Action = [entry = static_cast<int>(choice->DropdownContent.size())](DefaultPopupView& view) { view.DropDowns.at(0)->SetKey(entry); };
+                card.Action = [entry = static_cast<int>(choice->DropdownContent.size())](DefaultPopupView& view) {
+                    view.DropDowns.at(0)->SetKey(entry);
+                };
                 choice->Add(LevelText("dropdown", type, level + 1), type);
             }
             popup.InfoCardSettings.push_back(std::move(card));
@@ -111,35 +118,44 @@ private:
         choice->OnValueChanged = [chosenIn](DefaultPopupView& view) { ShowChoice(view, chosenIn(view)); };
         popup.DropdownSettings = {choice};
         popup.InfoTextSettings = {{.Title = Words()(BuiltToday() == 0 ? "cost" : "gem_cost")}};
-        popup.InfoBarSettings = {AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Supplies), Words()("supplies")),
-                                 AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Endurance), Words()("energy"))};
+        popup.InfoBarSettings = {
+            AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Supplies), Words()("supplies")),
+            AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Endurance), Words()("energy"))};
         ActionButtonSettings build = Closing(Words()("build"));
         build.DropdownsChoiceIsRequired = true;
-        build.ActionWithInstance = [chosenIn](PopupViewBase& view) { Build(chosenIn(static_cast<DefaultPopupView&>(view))); };
+        build.ActionWithInstance = [chosenIn](PopupViewBase& view) {
+            Build(chosenIn(static_cast<DefaultPopupView&>(view)));
+        };
         popup.ActionsSettings = {Closing(CommonText("cancel")), build};
     }
 
     static void ShowChoice(DefaultPopupView& view, CampUpgradeType type) {
         const auto& upgrades = Island().Camp().Upgrades;
-        for (std::size_t i = 0; i < view.CardViews.size(); ++i) view.CardViews[i]->FrameState(upgrades.at(i).CampUpgradeType == type);
+        for (std::size_t i = 0; i < view.CardViews.size(); ++i)
+            view.CardViews[i]->FrameState(upgrades.at(i).CampUpgradeType == type);
         InfoTextView& line = *view.InfoTexts().at(0);
         if (BuiltToday() == 0)
-            return line.SetTitle(Words()("cost_value", {MathUtils::ToInt(NextOf(type).SuppliesPrice), MathUtils::ToInt(NextOf(type).EnergyPrice)}));
+            return line.SetTitle(Words()("cost_value", {MathUtils::ToInt(NextOf(type).SuppliesPrice),
+                                                        MathUtils::ToInt(NextOf(type).EnergyPrice)}));
         line.SetTitle(Words()("cost"));
         line.ChangeValue(GemPriceText(GemsFor(type)));
     }
 
     static void Build(CampUpgradeType type) {
         if (BuiltToday() > 0) return BuildWithGems(type);
-        const Price price{{{CharacterParameterType::Supplies, NextOf(type).SuppliesPrice}, {CharacterParameterType::Endurance, NextOf(type).EnergyPrice}}};
+        const Price price{{{CharacterParameterType::Supplies, NextOf(type).SuppliesPrice},
+                           {CharacterParameterType::Endurance, NextOf(type).EnergyPrice}}};
         if (!price.CanPay()) return CrystalUpgradePopup(type);
         price.Pay();
         UpgradeResult(type);
     }
 
     static void CrystalUpgradePopup(CampUpgradeType type) {
-        Raise(DefaultPopup{.HeaderText = Words()("title"), .ContentText = Words()("gem_content"), .Icon = Tuning().At(type, LevelOf(type)).Icon,
-                           .ActionsSettings = {Closing(CommonText("cancel")), Closing(Words()("build"), [type] { BuildWithGems(type); })},
+        Raise(DefaultPopup{.HeaderText = Words()("title"),
+                           .ContentText = Words()("gem_content"),
+                           .Icon = Tuning().At(type, LevelOf(type)).Icon,
+                           .ActionsSettings = {Closing(CommonText("cancel")),
+                                               Closing(Words()("build"), [type] { BuildWithGems(type); })},
                            .InfoTextSettings = {{.Title = Words()("gem_cost"), .Value = GemPriceText(GemsFor(type))}}});
     }
 
@@ -154,10 +170,14 @@ private:
     static void UpgradeResult(CampUpgradeType type) {
         const int level = ++std::ranges::find(Island().Camp().Upgrades, type, &CampUpgrade::CampUpgradeType)->Level;
         AdventureUtils::AddDiaryEntry(LevelText("agelog", type, level));
-        AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandCampUpgraded,
-                                      {{AdventureEventsData::UpgradeType, reflect::NameOf(type)}, {AdventureEventsData::UpgradeStage, level}});
-        Raise(ResultPopup{.HeaderText = Words()("title"), .ContentText = LevelText("result", type, level), .Icon = Tuning().At(type, level).Icon,
-                          .Accent = "sky", .InfoTextSettings = {{.Title = Words()("effect"), .Value = SignedText("info", type, level)}},
+        AdventureAnalytics::SendEvent(
+            AdventureEvents::ADVIslandCampUpgraded,
+            {{AdventureEventsData::UpgradeType, reflect::NameOf(type)}, {AdventureEventsData::UpgradeStage, level}});
+        Raise(ResultPopup{.HeaderText = Words()("title"),
+                          .ContentText = LevelText("result", type, level),
+                          .Icon = Tuning().At(type, level).Icon,
+                          .Accent = "sky",
+                          .InfoTextSettings = {{.Title = Words()("effect"), .Value = SignedText("info", type, level)}},
                           .ActionsSettings = {OkButton()}});
         ++BuiltToday();
     }

@@ -2,10 +2,10 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
-#include "game/adventure/core/Kinds.h"
-#include "game/model/parameters/Parameters.h"
-#include "game/core/ContentCheck.h"
 #include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/adventure/core/Kinds.h"
+#include "game/core/ContentCheck.h"
+#include "game/model/parameters/Parameters.h"
 
 #include <vector>
 
@@ -19,8 +19,8 @@ template<class Kind> struct ChangeFromUpgrade {
 
 /// One level: what it does each day, how it looks, and what it costs to get there.
 struct CampUpgradeConfiguration {
-    FIELDS(CampUpgradeConfiguration, ChangeCharacterParameterFromUpgrades, ChangeCampParameterFromUpgrades, SuppliesPrice,
-           EnergyPrice, GemPrice, Icon)
+    FIELDS(CampUpgradeConfiguration, ChangeCharacterParameterFromUpgrades, ChangeCampParameterFromUpgrades,
+           SuppliesPrice, EnergyPrice, GemPrice, Icon)
     std::vector<ChangeFromUpgrade<CharacterParameterType>> ChangeCharacterParameterFromUpgrades;
     std::vector<ChangeFromUpgrade<CampParameterType>> ChangeCampParameterFromUpgrades;
     float SuppliesPrice = 0, EnergyPrice = 0;

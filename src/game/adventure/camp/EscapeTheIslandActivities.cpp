@@ -1,4 +1,5 @@
 #include "engine/Reflect.h"
+#include "engine/Signal.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
 #include "engine/ui/Controls.h"
@@ -6,10 +7,14 @@
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/AdventureUtils.h"
+#include "game/adventure/core/Flags.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
+#include "game/adventure/core/rules/IslandEntry.h"
 #include "game/adventure/core/rules/IslandPopups.h"
+#include "game/adventure/core/rules/Price.h"
 #include "game/adventure/core/rules/Rolls.h"
 #include "game/core/Choice.h"
 #include "game/core/ContentCheck.h"
@@ -17,17 +22,12 @@
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/ui/popups/PopupExtensions.h"
-#include "game/adventure/core/rules/IslandEntry.h"
-#include "game/adventure/core/Flags.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
-#include "game/adventure/core/rules/Price.h"
-#include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/ScreenEvents.h"
-#include "engine/Signal.h"
+#include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/parts/InfoElements.h"
-#include "game/ui/navigation/NavigationElement.h"
 
 #include <algorithm>
 
@@ -40,7 +40,10 @@ REGISTER_CONTENT_CHECK(EscapeTheIslandSettings);
 
 ui::Sprite EscapeTheIslandSettings::GetIcon(EscapeTheIslandType way) const {
     using enum EscapeTheIslandType;
-    return way == SosSymbol ? _spriteSosSignal : way == Transmitter ? _spriteTransmitter : way == HeartOfIsland ? _spriteHeartOfIsland : "";
+    return way == SosSymbol       ? _spriteSosSignal
+           : way == Transmitter   ? _spriteTransmitter
+           : way == HeartOfIsland ? _spriteHeartOfIsland
+                                  : "";
 }
 
 std::string SignalLevelToString(int signalLevel) {
@@ -61,28 +64,34 @@ class EscapeTheIslandActivities : public IslandEntry {
 
     static const EscapeTheIslandSettings& Tuning() { return EscapeTheIslandSettings::Get(); }
     static const TextResource& Words() { return Tuning()._textEscapeTheIsland; }
-    template<class Subject> static std::string Told(Subject subject, const std::string& ending) { return Words()(reflect::NameOf(subject) + ending); }
+    template<class Subject> static std::string Told(Subject subject, const std::string& ending) {
+        return Words()(reflect::NameOf(subject) + ending);
+    }
 
 public:
     EscapeTheIslandActivities()
-        : IslandEntry({Step::EscapeDiscussWaysToEscape, Step::EscapeMakeSignalForHelp, Step::EscapeGetTheWatchFireReady, Step::EscapeTheWatchFire}) {}
+        : IslandEntry({Step::EscapeDiscussWaysToEscape, Step::EscapeMakeSignalForHelp, Step::EscapeGetTheWatchFireReady,
+                       Step::EscapeTheWatchFire}) {}
 
     void Run() override {
         if (_newDay.Empty() || RollPercent() > SightingChance) return;
         const Flags& flags = Island().LiveFlags();
-        if (flags.FireBuilt && flags.IsDone(AdventureQuestTrigger::SosSign4)) Sight(Extensions::GetRandomElement(Tuning()._campfireStoryTypes));
+        if (flags.FireBuilt && flags.IsDone(AdventureQuestTrigger::SosSign4))
+            Sight(Extensions::GetRandomElement(Tuning()._campfireStoryTypes));
     }
 
     bool CanDisplay(Step step) override {
         const Flags& flags = Island().LiveFlags();
         if (step == Step::EscapeMakeSignalForHelp)
-            return flags.SignalLevel != MaxSignalLevel && std::ranges::count(flags.DiscussedEscapeWays, EscapeTheIslandType::SosSymbol);
+            return flags.SignalLevel != MaxSignalLevel &&
+                   std::ranges::count(flags.DiscussedEscapeWays, EscapeTheIslandType::SosSymbol);
         if (step == Step::EscapeGetTheWatchFireReady) return flags.SignalLevel == MaxSignalLevel && !flags.FireBuilt;
         return step != Step::EscapeTheWatchFire || flags.FireBuilt;
     }
     bool IsEnable(Step step) override {
         const Flags& flags = Island().LiveFlags();
-        return step != Step::EscapeDiscussWaysToEscape || (flags.CanDiscussEscape && flags.DiscussedEscapeWays.size() < MaxDiscussWays);
+        return step != Step::EscapeDiscussWaysToEscape ||
+               (flags.CanDiscussEscape && flags.DiscussedEscapeWays.size() < MaxDiscussWays);
     }
     std::optional<NavigationButtonData> GetButtonData(Step step) override {
         NavigationButtonData data = AdventureUtils::GetAdventureButtonData(step, *this);
@@ -106,8 +115,11 @@ private:
         using enum EscapeTheIslandType;
         using Lead = std::pair<EscapeTheIslandType, AdventureQuestTrigger>;
         Flags& flags = Island().LiveFlags();
-        std::vector<Lead> unknown{{SosSymbol, AdventureQuestTrigger::SosSign1}, {Transmitter, AdventureQuestTrigger::Radio1}, {HeartOfIsland, AdventureQuestTrigger::Island1}};
-        std::erase_if(unknown, [&](const Lead& lead) { return std::ranges::count(flags.DiscussedEscapeWays, lead.first) > 0; });
+        std::vector<Lead> unknown{{SosSymbol, AdventureQuestTrigger::SosSign1},
+                                  {Transmitter, AdventureQuestTrigger::Radio1},
+                                  {HeartOfIsland, AdventureQuestTrigger::Island1}};
+        std::erase_if(unknown,
+                      [&](const Lead& lead) { return std::ranges::count(flags.DiscussedEscapeWays, lead.first) > 0; });
         EscapeTheIslandType way = Nothing;
         if (!unknown.empty()) {
             const Lead& lead = Extensions::GetRandomElement(unknown);
@@ -117,25 +129,32 @@ private:
         flags.DiscussedEscapeWays.push_back(way);
         flags.CanDiscussEscape = false;
         AdventureUtils::AddDiaryEntry(Told(way, "_log"));
-        PopupExtensions::PopupOk(Home(), Told(Step::EscapeDiscussWaysToEscape, "_title"), Told(way, "_text"), Tuning().GetIcon(way));
+        PopupExtensions::PopupOk(Home(), Told(Step::EscapeDiscussWaysToEscape, "_title"), Told(way, "_text"),
+                                 Tuning().GetIcon(way));
         Home().Post(UpdateCurrentScreen{});
     }
 
-    static InfoTextSettings LettersLine() { return {.Title = Words()("letters"), .Value = SignalLevelToString(Island().LiveFlags().SignalLevel)}; }
+    static InfoTextSettings LettersLine() {
+        return {.Title = Words()("letters"), .Value = SignalLevelToString(Island().LiveFlags().SignalLevel)};
+    }
 
     static void OfferWork(Step step, const char* verb, float supplies, float energy, void (*work)()) {
         using enum CharacterParameterType;
-        DefaultPopup popup{.HeaderText = Told(step, "_title"), .ContentText = Told(step, "_text"), .Icon = EntryIcon(step)};
-        popup.InfoBarSettings = {AdventureUtils::GetBarSettings(Island().ValueOf(Supplies), Words()("supplies"), Price::BarIdOf(Supplies)),
-                                 AdventureUtils::GetBarSettings(Island().ValueOf(Endurance), Words()("energy"), Price::BarIdOf(Endurance))};
+        DefaultPopup popup{
+            .HeaderText = Told(step, "_title"), .ContentText = Told(step, "_text"), .Icon = EntryIcon(step)};
+        popup.InfoBarSettings = {
+            AdventureUtils::GetBarSettings(Island().ValueOf(Supplies), Words()("supplies"), Price::BarIdOf(Supplies)),
+            AdventureUtils::GetBarSettings(Island().ValueOf(Endurance), Words()("energy"), Price::BarIdOf(Endurance))};
         if (step == Step::EscapeMakeSignalForHelp) popup.InfoTextSettings.push_back(LettersLine());
-        popup.InfoTextSettings.push_back({.Title = Words()("cost"), .Value = Words()("cost_value", {supplies, energy})});
-        popup.ActionsSettings = {Closing(CommonText("cancel")),
-                                 {.Title = Words()(verb), .Action = [price = Price{{{Endurance, energy}, {Supplies, supplies}}}, work] {
-                                      if (!price.PayOrShake()) return;
-                                      work();
-                                      HidePopup();
-                                  }}};
+        popup.InfoTextSettings.push_back(
+            {.Title = Words()("cost"), .Value = Words()("cost_value", {supplies, energy})});
+        popup.ActionsSettings = {
+            Closing(CommonText("cancel")),
+            {.Title = Words()(verb), .Action = [price = Price{{{Endurance, energy}, {Supplies, supplies}}}, work] {
+                 if (!price.PayOrShake()) return;
+                 work();
+                 HidePopup();
+             }}};
         Raise(std::move(popup));
     }
 
@@ -144,8 +163,11 @@ private:
         const int level = ++Island().LiveFlags().SignalLevel;
         AdventureUtils::AddDiaryEntry(Told(Signal, "_log_" + std::to_string(level)));
         if (level == MaxSignalLevel) Island().Send(QuestStepEnd{AdventureQuestTrigger::SosSign2});
-        Raise(ResultPopup{.HeaderText = Told(Signal, "_title"), .ContentText = Told(Signal, "_result_" + std::to_string(level)),
-                          .Icon = EntryIcon(Signal), .InfoTextSettings = {LettersLine()}, .ActionsSettings = {OkButton()}});
+        Raise(ResultPopup{.HeaderText = Told(Signal, "_title"),
+                          .ContentText = Told(Signal, "_result_" + std::to_string(level)),
+                          .Icon = EntryIcon(Signal),
+                          .InfoTextSettings = {LettersLine()},
+                          .ActionsSettings = {OkButton()}});
     }
 
     static void LightFire() {
@@ -153,22 +175,33 @@ private:
         Island().LiveFlags().FireBuilt = true;
         Island().Send(QuestStepEnd{AdventureQuestTrigger::SosSign3});
         AdventureUtils::AddDiaryEntry(Told(Fire, "_log"));
-        Raise(ResultPopup{.HeaderText = Told(Fire, "_title"), .ContentText = Told(Fire, "_result"), .Icon = EntryIcon(Fire), .ActionsSettings = {OkButton()}});
+        Raise(ResultPopup{.HeaderText = Told(Fire, "_title"),
+                          .ContentText = Told(Fire, "_result"),
+                          .Icon = EntryIcon(Fire),
+                          .ActionsSettings = {OkButton()}});
     }
 
     // ---- somebody passes by
 
-    static std::string OfSighting(Sighting story, const std::string& key) { return CommonText(reflect::NameOf(story) + "_" + key); }
+    static std::string OfSighting(Sighting story, const std::string& key) {
+        return CommonText(reflect::NameOf(story) + "_" + key);
+    }
 
     static void ShowOutcome(Sighting story, std::string content) {
-        Raise(ResultPopup{.HeaderText = OfSighting(story, "header"), .ContentText = std::move(content),
-                          .Icon = EntryIcon(Step::Campfire), .ActionsSettings = {OkButton()}});
+        Raise(ResultPopup{.HeaderText = OfSighting(story, "header"),
+                          .ContentText = std::move(content),
+                          .Icon = EntryIcon(Step::Campfire),
+                          .ActionsSettings = {OkButton()}});
     }
 
     static void Sight(Sighting story) {
-        Raise(DefaultPopup{.HeaderText = OfSighting(story, "header"), .ContentText = OfSighting(story, "content"), .Icon = EntryIcon(Step::Campfire),
-                           .ActionsSettings = {Closing(CommonText("no"), [story] { ShowOutcome(story, OfSighting(story, "result_refusal")); }),
-                                               Closing(CommonText("yes"), [story] { Signal(story); })}});
+        Raise(DefaultPopup{
+            .HeaderText = OfSighting(story, "header"),
+            .ContentText = OfSighting(story, "content"),
+            .Icon = EntryIcon(Step::Campfire),
+            .ActionsSettings = {
+                Closing(CommonText("no"), [story] { ShowOutcome(story, OfSighting(story, "result_refusal")); }),
+                Closing(CommonText("yes"), [story] { Signal(story); })}});
     }
 
     struct Ending {
@@ -180,7 +213,9 @@ private:
         case Sighting::Ship2:
             return roll <= 60 ? Ending{"unsuccess1"} : Ending{"unsuccess2", {{{CharacterParameterType::Mind, 40}}}};
         case Sighting::Plane1:
-            return roll <= 60 ? Ending{"unsuccess1"} : roll <= 80 ? Ending{"unsuccess2", {{{CharacterParameterType::Supplies, 60}}}} : Ending{"success"};
+            return roll <= 60   ? Ending{"unsuccess1"}
+                   : roll <= 80 ? Ending{"unsuccess2", {{{CharacterParameterType::Supplies, 60}}}}
+                                : Ending{"success"};
         default:
             return {roll <= 40 ? "unsuccess" : "success"};
         }
@@ -199,7 +234,8 @@ private:
         }
         AdventureUtils::AddDiaryEntry(OfSighting(story, "agelog_" + ending.Key));
         AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandSOSEvent,
-                                      {{AdventureEventsData::SOSEventResult, result}, {AdventureEventsData::SOSEventWin, seen},
+                                      {{AdventureEventsData::SOSEventResult, result},
+                                       {AdventureEventsData::SOSEventWin, seen},
                                        {AdventureEventsData::SOSEventName, OfSighting(story, "header")},
                                        {AdventureEventsData::SOSEventText, OfSighting(story, "content")}});
         ShowOutcome(story, result);

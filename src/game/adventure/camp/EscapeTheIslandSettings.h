@@ -2,9 +2,9 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/core/ContentCheck.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <vector>
 
@@ -21,7 +21,9 @@ struct EscapeTheIslandSettings : IslandSettings<EscapeTheIslandSettings> {
     std::vector<CampfireStoryType> _campfireStoryTypes; ///< one that is listed twice comes twice as often
 
     ui::Sprite GetIcon(EscapeTheIslandType way) const;
-    void Check(ContentFaults& faults) const { faults.Require(!_campfireStoryTypes.empty(), "_campfireStoryTypes", "is empty"); }
+    void Check(ContentFaults& faults) const {
+        faults.Require(!_campfireStoryTypes.empty(), "_campfireStoryTypes", "is empty");
+    }
 };
 
 /// "S", "SO", "SOS"; a dash for none.

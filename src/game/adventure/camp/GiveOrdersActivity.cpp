@@ -5,10 +5,12 @@
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/AdventureUtils.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/TextUtils.h"
 #include "game/adventure/core/World.h"
+#include "game/adventure/core/rules/IslandEntry.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/core/rules/Rolls.h"
 #include "game/core/Chance.h"
@@ -18,15 +20,13 @@
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/ui/popups/parts/DropdownSettings.h"
-#include "game/adventure/core/rules/IslandEntry.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
-#include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/DefaultPopupView.h"
-#include "game/ui/popups/parts/DropdownWithTitle.h"
-#include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/popups/PopupViewBase.h"
 #include "game/ui/popups/ResultPopup.h"
+#include "game/ui/popups/parts/DropdownSettings.h"
+#include "game/ui/popups/parts/DropdownWithTitle.h"
 
 #include <algorithm>
 #include <cmath>
@@ -79,7 +79,9 @@ private:
             if (const auto profession = *ProfessionOf(specialist); met.insert(profession).second)
                 popup.DropdownSettings.push_back(ChoiceOf(profession));
         popup.ActionsSettings = {Closing(words("cancel")), Closing(words("execute"))};
-        popup.ActionsSettings.back().ActionWithInstance = [](PopupViewBase& view) { GiveOrdersResult(static_cast<DefaultPopupView&>(view).DropDowns); };
+        popup.ActionsSettings.back().ActionWithInstance = [](PopupViewBase& view) {
+            GiveOrdersResult(static_cast<DefaultPopupView&>(view).DropDowns);
+        };
         Raise(std::move(popup));
     }
 
@@ -90,7 +92,8 @@ private:
         choice->Sprite = orders.Sprite;
         int count = 0;
         for (const Orders& order : orders.OrderEndVariants)
-            choice->Add(Tuning()._text(reflect::NameOf(profession) + "_dropdown_" + std::to_string(count++)), order, orders.Sprite);
+            choice->Add(Tuning()._text(reflect::NameOf(profession) + "_dropdown_" + std::to_string(count++)), order,
+                        orders.Sprite);
         choice->DefaultIndex = Chance().Whole(count);
         return choice;
     }
@@ -101,7 +104,8 @@ private:
         for (const DropdownWithTitle* choice : choices) {
             const auto order = choice->CurrentValue<Orders>();
             if (const auto* end = RollAmong(order.EndVariants, &OrderEndVariant::Chance))
-                result.AddTextInfo({.Title = ProfessionName(end->NpcProfessionType), .Value = Carry(*end),
+                result.AddTextInfo({.Title = ProfessionName(end->NpcProfessionType),
+                                    .Value = Carry(*end),
                                     .LeftValueIcon = Tuning().OrdersOf(end->NpcProfessionType).Sprite});
         }
         AdventureUtils::AddDiaryEntry(words("agelog"));
@@ -111,14 +115,17 @@ private:
         result.AddButton(OkButton());
         Raise(std::move(result));
         Island().LiveFlags().GiveOrdersUsed = true;
-        AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandGiveOrders,
-                                      {{AdventureEventsData::SpecialistsCount, static_cast<int>(Island().SpecsEntities().size())}});
+        AdventureAnalytics::SendEvent(
+            AdventureEvents::ADVIslandGiveOrders,
+            {{AdventureEventsData::SpecialistsCount, static_cast<int>(Island().SpecsEntities().size())}});
     }
 
     /// Does it, and gives its line.
     static std::string Carry(const OrderEndVariant& end) {
         const TextResource& words = Tuning()._text;
-        auto line = [&](const char* key, float by) { return TextUtils::SignColoredForm(words(key, {std::abs(by)}), MathUtils::Sign(by)); };
+        auto line = [&](const char* key, float by) {
+            return TextUtils::SignColoredForm(words(key, {std::abs(by)}), MathUtils::Sign(by));
+        };
         if (end.Tier1Item) {
             using enum ItemType;
             Island().Send(AdventureGenerateItemRequest{Extensions::GetRandomElement(
@@ -131,7 +138,8 @@ private:
         }
         if (end.Trust != 0) {
             for (ecs::Entity specialist : Island().SpecsEntities())
-                if (ProfessionOf(specialist) == end.NpcProfessionType) StandingOf(specialist, NpcParameterType::Trust).Inc(end.Trust);
+                if (ProfessionOf(specialist) == end.NpcProfessionType)
+                    StandingOf(specialist, NpcParameterType::Trust).Inc(end.Trust);
             return line("trust", end.Trust);
         }
         if (end.CampMorale != 0) {

@@ -2,12 +2,12 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/core/World.h"
 #include "game/core/Chance.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/Range.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
-#include "game/adventure/core/World.h"
 
 #include <vector>
 

@@ -4,11 +4,11 @@
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Flags.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/quests/AdventureQuestsSettings.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/adventure/quests/AdventureQuestsSettings.h"
-#include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/services/ServerConfig.h"
 
 #include <algorithm>
@@ -33,8 +33,10 @@ void IslandFigures(AnalyticsFigures& figures) {
     if (!state.Initialized()) return;
     const auto& lines = StoredRun().QuestLines;
     figures.Set(UserProperties::ADVIslandEventsStarted, state.Attempts);
-    figures.Set(UserProperties::ADVIslandTrophies, static_cast<int>(std::ranges::count(lines, true, &QuestLine::QuestLineCompleted)));
-    figures.Set(UserProperties::ADVIsStartDelayed, ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayed);
+    figures.Set(UserProperties::ADVIslandTrophies,
+                static_cast<int>(std::ranges::count(lines, true, &QuestLine::QuestLineCompleted)));
+    figures.Set(UserProperties::ADVIsStartDelayed,
+                ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayed);
     figures.Set(UserProperties::ADVGems, state.GemCount);
 }
 REGISTER_ANALYTICS_FIGURES(IslandFigures);
@@ -50,7 +52,9 @@ Properties AddBaseProperties(Properties parameters) {
     const AdventureModel& island = Island();
     const Flags flags = island.GetFlags();
     const bool hasCamp = !island.CampEntities().empty();
-    auto mine = [&](CharacterParameterType type) { return island.CastawayEntity() ? island.ValueOf(type).Value() : 0.f; };
+    auto mine = [&](CharacterParameterType type) {
+        return island.CastawayEntity() ? island.ValueOf(type).Value() : 0.f;
+    };
     auto ours = [&](CampParameterType type) { return hasCamp ? island.ValueOf(type).Value() : 0.f; };
     auto built = [&](CampUpgradeType type) { return hasCamp ? island.Camp().LevelOf(type) : 0; };
     auto count = [](const AdventureModel::EntityList& list) { return static_cast<int>(list.size()); };

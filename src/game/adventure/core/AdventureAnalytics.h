@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/Analytics.h"
 #include "engine/Reflect.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/health/HealthComponents.h"
-#include "engine/Analytics.h"
 
 #include <map>
 

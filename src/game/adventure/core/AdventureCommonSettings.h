@@ -2,12 +2,12 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <vector>
 

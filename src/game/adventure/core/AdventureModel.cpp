@@ -4,9 +4,9 @@
 #include "engine/Runtime.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/ui/facade/Model.h"
 
 using namespace Components;
 
@@ -24,7 +24,9 @@ template<class Type> Parameter& Required(const Parameters<Type>& parameters, Typ
 
 } // namespace
 
-const std::shared_ptr<AdventureModel>& AdventureModel::Shared() { return engine::Single<AdventureModelContainer>().Model; }
+const std::shared_ptr<AdventureModel>& AdventureModel::Shared() {
+    return engine::Single<AdventureModelContainer>().Model;
+}
 
 Flags AdventureModel::GetFlags() const { return _flagsFilter.Empty() ? Flags() : LiveFlags(); }
 

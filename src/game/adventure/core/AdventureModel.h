@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/ecs/System.h"
+#include "game/adventure/core/Flags.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
+#include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"
-#include "game/adventure/core/Flags.h"
-#include "game/model/parameters/Parameter.h"
 #include "game/model/person/PersonComponents.h"
 
 #include <optional>

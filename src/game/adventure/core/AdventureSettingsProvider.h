@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/core/text/StringUtils.h"
-#include "game/core/SettingsProvider.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/SettingsProvider.h"
+#include "game/core/text/StringUtils.h"
 
 #include <optional>
 #include <vector>

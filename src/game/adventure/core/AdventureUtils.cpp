@@ -1,17 +1,17 @@
 #include "game/adventure/core/AdventureUtils.h"
 
+#include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/Diary.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/core/World.h"
 #include "game/core/Choice.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
+#include "game/core/Range.h"
+#include "game/life/creation/town/WorldComponents.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/adventure/core/Diary.h"
-#include "game/adventure/core/World.h"
-#include "game/adventure/core/AdventureCommonSettings.h"
-#include "game/life/creation/town/WorldComponents.h"
-#include "game/core/Range.h"
 
 using namespace Components;
 
@@ -71,14 +71,19 @@ InfoBarSettings IncAndGetBarSettings(Parameter& parameter, float incValue, std::
 }
 
 InfoBarSettings GetBarSettings(const Parameter& parameter, std::string title, std::string id) {
-    return {.Id = std::move(id), .Title = std::move(title), .Value = parameter.Value(),
-            .Range = FloatRange(parameter.Min, parameter.Max), .UseValueFormat = true};
+    return {.Id = std::move(id),
+            .Title = std::move(title),
+            .Value = parameter.Value(),
+            .Range = FloatRange(parameter.Min, parameter.Max),
+            .UseValueFormat = true};
 }
 
 NavigationButtonData GetAdventureButtonData(NavigationElementType type, INavigationElement& element) {
     const auto& navigation = CommonNavigationSettings::Get();
-    return {.Icon = navigation.GetIcon(type), .Title = navigation.NavigationTitle(type),
-            .Description = navigation.NavigationDescription(type), .CanTransition = true,
+    return {.Icon = navigation.GetIcon(type),
+            .Title = navigation.NavigationTitle(type),
+            .Description = navigation.NavigationDescription(type),
+            .CanTransition = true,
             .DisableState = !element.IsEnable(type)};
 }
 

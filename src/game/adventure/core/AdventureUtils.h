@@ -1,13 +1,13 @@
 #pragma once
 
+#include "engine/OrderedMap.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/core/rules/Bonuses.h"
 #include "game/core/NavigationElementType.h"
+#include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/navigation/NavigationElement.h"
-#include "game/model/parameters/Parameter.h"
-#include "engine/OrderedMap.h"
 #include "game/ui/popups/parts/InfoElements.h"
-#include "game/adventure/core/rules/Bonuses.h"
 
 #include <optional>
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Reflect.h"
 #include "engine/OrderedMap.h"
+#include "engine/Reflect.h"
 
 #include <vector>
 

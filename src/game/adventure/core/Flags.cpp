@@ -13,7 +13,8 @@ std::vector<QuestLine> FreshQuestLines() {
         QuestLine& line = lines.emplace_back(QuestLine{.QuestType = type});
         for (AdventureQuestTrigger trigger : reflect::ValuesOf<AdventureQuestTrigger>())
             if (reflect::NameOf(trigger).starts_with(reflect::NameOf(type)))
-                line.QuestSteps.push_back({trigger, line.QuestSteps.empty() ? QuestStatus::Opened : QuestStatus::Unknown});
+                line.QuestSteps.push_back(
+                    {trigger, line.QuestSteps.empty() ? QuestStatus::Opened : QuestStatus::Unknown});
     }
     return lines;
 }

@@ -45,7 +45,9 @@ std::string ProfessionForm(const std::string& origin, NpcProfessionType professi
 
 std::string CompanionForm(const std::string& origin) { return IslandText("companion_bonus_title") + ": " + origin; }
 
-std::string ItemForm(const std::string& origin, ItemType type) { return ItemsSettings::Get().ItemTitle(type) + ": " + origin; }
+std::string ItemForm(const std::string& origin, ItemType type) {
+    return ItemsSettings::Get().ItemTitle(type) + ": " + origin;
+}
 
 std::string NpcNameString(ecs::Entity survivor) {
     const auto profession = ProfessionOf(survivor);

@@ -1,25 +1,26 @@
 #include "game/adventure/entry/AdventureEntryButtonView.h"
 
 #include "engine/Runtime.h"
+#include "engine/platform/Preferences.h"
+#include "engine/ui/Element.h"
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/entry/EventWindow.h"
 #include "game/adventure/entry/IslandEntrance.h"
+#include "game/core/EventSystem.h"
 #include "game/core/NavigationElementType.h"
+#include "game/core/SettingsProvider.h"
+#include "game/save/SaveEvents.h"
 #include "game/ui/facade/Application.h"
-#include "engine/platform/Preferences.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "engine/ui/Element.h"
-#include "game/core/EventSystem.h"
-#include "game/save/SaveEvents.h"
-#include "game/core/SettingsProvider.h"
 
 using namespace Components;
 
 namespace Adventure {
 
-AdventureEntryButtonView::AdventureEntryButtonView(ui::Element* parent, std::string name) : Element(parent, std::move(name)) {
+AdventureEntryButtonView::AdventureEntryButtonView(ui::Element* parent, std::string name)
+    : Element(parent, std::move(name)) {
     _icon.Picture = EntryIcon(NavigationElementType::AdventureMainScreen);
     _button.OnClick = &OnClick;
     EventSystem::Subscribe<IslandUpdatePreviewShowed>(this, &AdventureEntryButtonView::UpdateAdventureButtonState);
@@ -37,7 +38,8 @@ void AdventureEntryButtonView::UpdateAdventureButtonState() {
 
 void AdventureEntryButtonView::OnEnable() {
     EverySecond(*this, [this] {
-        _button.Label = SettingsProvider::Get<AdventureStartSettings>().Text(EventWindow::HasBegun() ? "adventure" : "adventure_delayed_button");
+        _button.Label = SettingsProvider::Get<AdventureStartSettings>().Text(
+            EventWindow::HasBegun() ? "adventure" : "adventure_delayed_button");
         _timer = TimeLeftText();
     });
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/core/EventSystem.h"
 #include "engine/ui/Element.h"
+#include "game/core/EventSystem.h"
 #include "game/ui/kit/Effects.h"
 #include "game/ui/kit/Shake.h"
 

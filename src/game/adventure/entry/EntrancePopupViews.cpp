@@ -1,27 +1,27 @@
 #include "engine/Reflect.h"
 #include "engine/Runtime.h"
+#include "engine/platform/Preferences.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Element.h"
+#include "engine/ui/Stage.h"
+#include "game/adventure/AdventureState.h"
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/entry/AdventureEntryButtonView.h"
 #include "game/adventure/entry/EventWindow.h"
 #include "game/adventure/entry/IslandEntrance.h"
+#include "game/adventure/ui/popups/PoppingView.h"
+#include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
-#include "game/ui/popups/PopupView.h"
-#include "game/adventure/ui/popups/PoppingView.h"
 #include "game/core/SettingsProvider.h"
-#include "engine/ui/Stage.h"
-#include "game/adventure/ui/popups/RunPopups.h"
-#include "engine/ui/Element.h"
 #include "game/ui/kit/Effects.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
-#include "engine/platform/Preferences.h"
-#include "game/adventure/AdventureState.h"
+#include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/core/EventSystem.h"
-#include "game/adventure/entry/AdventureEntryButtonView.h"
 
 namespace Adventure {
 namespace {
@@ -41,14 +41,16 @@ class AdventureStartPopupView : public PoppingView<AdventureStartPopup> {
             if (then) then();
         });
         _start.Tag = FlightTag;
-        Wire(_start, words(settings->HasCurrentTry ? "сontinue" : "start"), [] { // that key begins with a Cyrillic letter
-            AdventureAnalytics::SendFromLife(AdventureEvents::ADVPopupButtonStart);
-            FlyToIsland();
-            EventSystem::Send<Messages::Popup_Close>();
-        });
+        Wire(_start, words(settings->HasCurrentTry ? "сontinue" : "start"),
+             [] { // that key begins with a Cyrillic letter
+                 AdventureAnalytics::SendFromLife(AdventureEvents::ADVPopupButtonStart);
+                 FlyToIsland();
+                 EventSystem::Send<Messages::Popup_Close>();
+             });
 
         const AdventureState* state = EventWindow::GetAdventureState();
-        AdventureAnalytics::SendFromLife(AdventureEvents::ADVPopup,
+        AdventureAnalytics::SendFromLife(
+            AdventureEvents::ADVPopup,
             {{AdventureEventsData::IslandIsAdventureAvailable, settings->HasCurrentTry ? "True" : "False"},
              {AdventureEventsData::AttemptsRemaining, std::to_string(state ? state->InitialAttempts : 0)},
              {AdventureEventsData::RewardedAttemptsRemaining, std::to_string(state ? state->RewardedAttempts : 0)},
@@ -81,16 +83,18 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
         _header = CommonText("island_update_popup/title");
         _content = CommonText("island_update_popup/content");
         _timerTitle = SettingsProvider::Get<AdventureStartSettings>().Text("timer");
-        for (auto entry : {NavigationElementType::AdventureOccupation, NavigationElementType::AdventureActivities, NavigationElementType::EscapeMakeSignalForHelp}) {
+        for (auto entry : {NavigationElementType::AdventureOccupation, NavigationElementType::AdventureActivities,
+                           NavigationElementType::EscapeMakeSignalForHelp}) {
             auto& line = _news.Add<NewsLine>();
             line.Image.Picture = EntryIcon(entry);
             line.Label = CommonText("island_update_popup/" + reflect::NameOf(entry));
         }
-        Wire(_backButton, CommonText("island_update_popup/btn_cancel"), [stayOpen = settings->IgnorePopupQueueCompletion] {
-            FlyIconToButton();
-            EventSystem::Send(Messages::Popup_Close(false, stayOpen));
-            EventSystem::Send(Messages::InteractivityStep_OnDoShakeInvoke(AdventureEntryButtonView::Id));
-        });
+        Wire(_backButton, CommonText("island_update_popup/btn_cancel"),
+             [stayOpen = settings->IgnorePopupQueueCompletion] {
+                 FlyIconToButton();
+                 EventSystem::Send(Messages::Popup_Close(false, stayOpen));
+                 EventSystem::Send(Messages::InteractivityStep_OnDoShakeInvoke(AdventureEntryButtonView::Id));
+             });
         _goButton.Tag = FlightTag;
         Wire(_goButton, CommonText("island_update_popup/btn_go"), &FlyToIsland);
         if (!settings->PrefsKey.empty()) engine::Single<engine::Preferences>().Set(settings->PrefsKey, 1);
@@ -110,7 +114,8 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
     static void FlyIconToButton() {
         ui::Element* glass = engine::Single<ui::Stage>().FindTagged("ScreenDropsParent");
         if (!glass) return;
-        auto& icon = glass->Add<FlyingIcon>(AdventureEntryButtonView::Id, EntryIcon(NavigationElementType::AdventureMainScreen));
+        auto& icon =
+            glass->Add<FlyingIcon>(AdventureEntryButtonView::Id, EntryIcon(NavigationElementType::AdventureMainScreen));
         icon.Initialize();
         icon.Initialized() ? icon.MoveToTarget() : icon.Destroy();
     }

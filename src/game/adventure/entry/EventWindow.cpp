@@ -1,15 +1,15 @@
 #include "game/adventure/entry/EventWindow.h"
 
 #include "engine/Runtime.h"
+#include "engine/time/Clock.h"
 #include "game/adventure/AdventureState.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/text/StringUtils.h"
 #include "game/meta/CommonSaveData.h"
-#include "game/services/ServerConfig.h"
-#include "game/adventure/run/save/AdventureSaveData.h"
-#include "engine/time/Clock.h"
 #include "game/save/SaveDataManager.h"
-#include "game/ui/facade/Model.h"
 #include "game/save/SavedTime.h"
+#include "game/services/ServerConfig.h"
+#include "game/ui/facade/Model.h"
 
 using namespace Components;
 

@@ -5,6 +5,8 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
 #include "engine/time/Routine.h"
+#include "engine/ui/Element.h"
+#include "engine/ui/Stage.h"
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/rules/Videos.h"
 #include "game/adventure/entry/EventWindow.h"
@@ -12,12 +14,10 @@
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
-#include "game/ui/popups/PopupExtensions.h"
-#include "engine/ui/Stage.h"
-#include "engine/ui/Element.h"
-#include "game/ui/popups/ShowPopup.h"
 #include "game/ui/facade/CrossSceneInfo.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/popups/PopupExtensions.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace Adventure {
 
@@ -38,7 +38,8 @@ class AdventureStartSystem : public ecs::System {
 
 public:
     void Init() override {
-        auto flag = CrossSceneInfo::Instance().SceneInfo.extract(reflect::NameOf(CrossSceneInfo::InfoType::ShowAdventurePopup));
+        auto flag =
+            CrossSceneInfo::Instance().SceneInfo.extract(reflect::NameOf(CrossSceneInfo::InfoType::ShowAdventurePopup));
         if (!flag || !flag.mapped() || !EventWindow::HasBegun()) return;
         AdventureAnalytics::SendFromLife(AdventureEvents::MainScreenADVPopupButton);
         ShowAdventureStartPopup();
@@ -57,14 +58,18 @@ public:
     }
 
 private:
-    void Tell(const char* header, const char* content) { PopupExtensions::PopupOk(Home(), CommonText(header), CommonText(content)); }
+    void Tell(const char* header, const char* content) {
+        PopupExtensions::PopupOk(Home(), CommonText(header), CommonText(content));
+    }
 };
 REGISTER_SYSTEM(AdventureStartSystem);
 
 } // namespace
 
 void ShowAdventureStartPopup(const std::string& popupQueueId, std::function<void()> onBack) {
-    AdventureStartPopup popup{.MedalStateSettingsList = MedalsOf(StoredRun()), .HasCurrentTry = StoredRun().HasCastaway(), .OnBack = std::move(onBack)};
+    AdventureStartPopup popup{.MedalStateSettingsList = MedalsOf(StoredRun()),
+                              .HasCurrentTry = StoredRun().HasCastaway(),
+                              .OnBack = std::move(onBack)};
     PopupExtensions::QueueOrPost(*Vitora::Model::Instance().World(), popupQueueId, ShowPopup(std::move(popup)));
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "game/adventure/ui/popups/RunPopups.h"
-#include "game/ui/popups/Popup.h"
 #include "engine/ui/Element.h"
 #include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/adventure/ui/popups/RunPopups.h"
+#include "game/ui/popups/Popup.h"
 #include "game/ui/popups/notices/NewContentPreview.h"
 
 #include <functional>

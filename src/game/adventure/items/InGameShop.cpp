@@ -6,8 +6,8 @@
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/items/ItemsSettings.h"
-#include "game/core/SettingsProvider.h"
 #include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/core/SettingsProvider.h"
 #include "game/ui/ScreenEvents.h"
 
 #include <algorithm>
@@ -23,13 +23,23 @@ namespace {
 GemPurchaseType PurchaseTypeOf(ItemType type) {
     using enum ItemType;
     switch (type) {
-    case Knife: case FishingRod: case Backpack: case Boots: case Bandanna:
+    case Knife:
+    case FishingRod:
+    case Backpack:
+    case Boots:
+    case Bandanna:
         return GemPurchaseType::ItemT1;
-    case RadioSet: case BigBackpack: case Multitool: case TechGuide:
+    case RadioSet:
+    case BigBackpack:
+    case Multitool:
+    case TechGuide:
         return GemPurchaseType::ItemT2;
-    case AnestheticPills: case EnergyBar:
+    case AnestheticPills:
+    case EnergyBar:
         return GemPurchaseType::ConsumableT1;
-    case Magazine: case AnestheticSyringe: case DryRation:
+    case Magazine:
+    case AnestheticSyringe:
+    case DryRation:
         return GemPurchaseType::ConsumableT2;
     }
     throw std::invalid_argument("the shop has no item " + reflect::NameOf(type));
@@ -45,7 +55,9 @@ int InGameShop::GemCount() { return AdventureGlobalState::Instance().GemCount; }
 
 bool InGameShop::TrySpendGems(int count, GemPurchaseType purchaseType) {
     if (GemCount() < count) return false;
-    AdventureAnalytics::SendEvent(AdventureEvents::ADVGemsSpent, {{AdventureEventsData::Amount, count}, {AdventureEventsData::SpentOn, reflect::NameOf(purchaseType)}});
+    AdventureAnalytics::SendEvent(
+        AdventureEvents::ADVGemsSpent,
+        {{AdventureEventsData::Amount, count}, {AdventureEventsData::SpentOn, reflect::NameOf(purchaseType)}});
     AdventureGlobalState::Instance().GemCount -= count;
     return true;
 }
@@ -69,7 +81,8 @@ void BuyItem(const ItemPrice& row) {
     Buy(row.Price, PurchaseTypeOf(row.ItemType), [&] {
         Island().Send(AdventureGenerateItemRequest{row.ItemType});
         AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandShopPurchase,
-            {{AdventureEventsData::ItemName, ItemsSettings::Get().ItemTitle(row.ItemType)}, {AdventureEventsData::Price, row.Price}});
+                                      {{AdventureEventsData::ItemName, ItemsSettings::Get().ItemTitle(row.ItemType)},
+                                       {AdventureEventsData::Price, row.Price}});
     });
 }
 

@@ -2,10 +2,10 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/core/rules/Price.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
 
 #include <functional>
 #include <vector>

@@ -10,13 +10,13 @@
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
-#include "game/ui/navigation/NavigationEvents.h"
-#include "game/ui/navigation/NavigationBlock.h"
-#include "game/ui/popups/DefaultPopup.h"
-#include "game/life/creation/town/WorldComponents.h"
-#include "game/ui/facade/Model.h"
-#include "game/save/SaveEvents.h"
 #include "game/health/DeathSystem.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/save/SaveEvents.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/navigation/NavigationBlock.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/DefaultPopup.h"
 
 using namespace Components;
 

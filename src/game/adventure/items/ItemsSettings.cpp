@@ -22,7 +22,8 @@ const ItemBonus* RowFor(const std::vector<ItemBonus>& rows, ItemType type) {
 
 bool ItemsSettings::IsItemConsumable(ItemType type) {
     using enum ItemType;
-    return type == Magazine || type == AnestheticPills || type == EnergyBar || type == AnestheticSyringe || type == DryRation;
+    return type == Magazine || type == AnestheticPills || type == EnergyBar || type == AnestheticSyringe ||
+           type == DryRation;
 }
 
 ui::Sprite ItemsSettings::IconOf(ItemType type) const {
@@ -37,7 +38,8 @@ const ItemBonus* ItemsSettings::PassiveBonusOf(ItemType type) const { return Row
 void ItemsSettings::Check(ContentFaults& faults) const {
     for (ItemType type : reflect::ValuesOf<ItemType>()) {
         faults.Require(!IconOf(type).empty(), "ItemsIcons", reflect::NameOf(type) + " has no picture");
-        faults.Require(!IsItemConsumable(type) || BonusOf(type), "Bonuses", "using " + reflect::NameOf(type) + " does nothing");
+        faults.Require(!IsItemConsumable(type) || BonusOf(type), "Bonuses",
+                       "using " + reflect::NameOf(type) + " does nothing");
     }
 }
 

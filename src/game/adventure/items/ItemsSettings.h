@@ -2,11 +2,11 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/rules/Bonuses.h"
-#include "game/model/parameters/Parameters.h"
 #include "game/core/ContentCheck.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/model/parameters/Parameters.h"
 
 #include <vector>
 
@@ -43,7 +43,9 @@ struct ItemsSettings : IslandSettings<ItemsSettings> {
     std::string ItemDescription(ItemType type) const { return Text(reflect::NameOf(type) + "/description"); }
     std::string ItemUseResult(ItemType type) const { return Text(reflect::NameOf(type) + "/use"); }
     /// With a place for the item's title.
-    std::string ItemOperation(EncounterBonusOperationType operation) const { return Text("item_bonus/" + reflect::NameOf(operation)); }
+    std::string ItemOperation(EncounterBonusOperationType operation) const {
+        return Text("item_bonus/" + reflect::NameOf(operation));
+    }
 
     void Check(ContentFaults& faults) const;
 };

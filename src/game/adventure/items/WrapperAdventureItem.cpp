@@ -1,23 +1,23 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
+#include "engine/ecs/World.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/AdventureUtils.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/core/World.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/items/ItemsSettings.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/NavigationElementType.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/navigation/NavigationEvents.h"
-#include "game/adventure/core/World.h"
-#include "engine/ecs/World.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/ScreenEvents.h"
-#include "game/model/parameters/Parameter.h"
-#include "game/ui/navigation/EntityRows.h"
 #include "game/ui/popups/ResultPopup.h"
 
 using namespace Components;
@@ -56,13 +56,17 @@ public:
 private:
     static std::shared_ptr<EntityElement> RowOf(ecs::Entity entity) {
         auto row = std::make_shared<EntityElement>(std::set{NavigationElementType::AdventureItem}, entity);
-        row->IsEnableAction = row->CanDisplayAction = [](ecs::Entity item, NavigationElementType) { return item.Alive(); };
+        row->IsEnableAction =
+            row->CanDisplayAction = [](ecs::Entity item, NavigationElementType) { return item.Alive(); };
         row->GetButtonDataAction = [](ecs::Entity item, NavigationElementType, INavigationElement&) {
             if (!item) return NavigationButtonData{.DisableState = true};
             const auto& items = ItemsSettings::Get();
             const ItemType type = item.At<AdventureItem>().ItemType;
-            return NavigationButtonData{.Icon = items.IconOf(type), .Title = items.ItemTitle(type), .Description = items.ItemDescription(type),
-                                        .ProgressTitle = IslandText("use"), .CanTransition = ItemsSettings::IsItemConsumable(type)};
+            return NavigationButtonData{.Icon = items.IconOf(type),
+                                        .Title = items.ItemTitle(type),
+                                        .Description = items.ItemDescription(type),
+                                        .ProgressTitle = IslandText("use"),
+                                        .CanTransition = ItemsSettings::IsItemConsumable(type)};
         };
         return row;
     }
@@ -85,12 +89,13 @@ private:
         popup.Icon = items.IconOf(type);
         if (const ItemBonus* bonus = items.BonusOf(type))
             popup.InfoTextSettings = {{.Title = ParameterName(bonus->ParameterType),
-                                        .Value = "+" + std::to_string(static_cast<int>(MathUtils::ToInt(bonus->Value))),
-                                        .LeftValueIcon = AdventureCommonSettings::Get().IconOf(bonus->ParameterType)}};
+                                       .Value = "+" + std::to_string(static_cast<int>(MathUtils::ToInt(bonus->Value))),
+                                       .LeftValueIcon = AdventureCommonSettings::Get().IconOf(bonus->ParameterType)}};
         else
             popup.ContentText = items.ItemDescription(type);
         popup.ActionsSettings = {Closing(CommonText("back"))};
-        if (ItemsSettings::IsItemConsumable(type)) popup.ActionsSettings.push_back(Closing(IslandText("use"), [item] { UseItem(item); }));
+        if (ItemsSettings::IsItemConsumable(type))
+            popup.ActionsSettings.push_back(Closing(IslandText("use"), [item] { UseItem(item); }));
         Raise(std::move(popup));
     }
 
@@ -100,7 +105,8 @@ private:
         const ItemType type = item.At<AdventureItem>().ItemType;
         ResultPopup result;
         if (const ItemBonus* bonus = items.BonusOf(type))
-            result.AddStatusBar(AdventureUtils::IncAndGetBarSettings(Island().ValueOf(bonus->ParameterType), bonus->Value, ParameterName(bonus->ParameterType)));
+            result.AddStatusBar(AdventureUtils::IncAndGetBarSettings(
+                Island().ValueOf(bonus->ParameterType), bonus->Value, ParameterName(bonus->ParameterType)));
         item.Destroy();
         Island().Send(UpdateCurrentScreen{});
         result.HeaderText = items.ItemTitle(type);

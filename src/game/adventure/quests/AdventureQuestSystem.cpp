@@ -8,13 +8,13 @@
 #include "game/adventure/core/World.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/items/InGameShop.h"
+#include "game/adventure/quests/AdventureQuestsSettings.h"
 #include "game/adventure/run/Leaving.h"
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/adventure/quests/AdventureQuestsSettings.h"
-#include "game/ui/ScreenEvents.h"
 #include "game/save/SaveEvents.h"
+#include "game/ui/ScreenEvents.h"
 
 #include <algorithm>
 
@@ -83,7 +83,8 @@ private:
     }
 
     static bool IsThrough(const QuestLine& line) {
-        return std::ranges::all_of(line.QuestSteps, [](const QuestStep& step) { return step.QuestStatus == QuestStatus::Completed; });
+        return std::ranges::all_of(line.QuestSteps,
+                                   [](const QuestStep& step) { return step.QuestStatus == QuestStatus::Completed; });
     }
 
     void EndStep(QuestLine& line, Trigger trigger, const std::vector<Trigger>& requested) {
@@ -108,16 +109,19 @@ private:
     void Complete(QuestLine& line) {
         line.QuestLineCompleted = true;
         InGameShop::AddGems(AdventureQuestsSettings::Get().LineOf(line.QuestType).GemReward);
-        AdventureAnalytics::SendEvent(AdventureEvents::ADVQuestComplete, {{AdventureEventsData::QuestType, reflect::NameOf(line.QuestType)}});
+        AdventureAnalytics::SendEvent(AdventureEvents::ADVQuestComplete,
+                                      {{AdventureEventsData::QuestType, reflect::NameOf(line.QuestType)}});
         Home().Post(UpdateCurrentScreen{});
         ShowEnd(line.QuestType);
     }
 
     static void ShowEnd(QuestType type) {
         const auto& settings = AdventureQuestsSettings::Get();
-        Raise(EndAdventurePopup{.HeaderText = settings.Text("title"), .ContentText = settings.EndContent(type),
+        Raise(EndAdventurePopup{.HeaderText = settings.Text("title"),
+                                .ContentText = settings.EndContent(type),
                                 .Picture = settings.LineOf(type).EndBackground,
-                                .MedalStateSettingsList = MedalsOf(Island().LiveFlags(), type), .OnCloseAction = &EndRun});
+                                .MedalStateSettingsList = MedalsOf(Island().LiveFlags(), type),
+                                .OnCloseAction = &EndRun});
     }
 
     static void ShowQuests(const Flags& flags) {
@@ -127,8 +131,10 @@ private:
             const auto& looks = settings.LineOf(line.QuestType);
             AdventureBranch branch{.Icon = settings.GetHeaderIcon(line.QuestType, line.QuestLineCompleted),
                                    .Title = settings.Text("line_" + reflect::NameOf(line.QuestType)),
-                                   .FirstRewardIcon = looks.Reward, .RewardText = "+ " + std::to_string(looks.GemReward),
-                                   .SecondRewardIcon = looks.SecondReward, .BranchComplete = line.QuestLineCompleted};
+                                   .FirstRewardIcon = looks.Reward,
+                                   .RewardText = "+ " + std::to_string(looks.GemReward),
+                                   .SecondRewardIcon = looks.SecondReward,
+                                   .BranchComplete = line.QuestLineCompleted};
             for (const QuestStep& step : line.QuestSteps)
                 branch.AdventureQuests.push_back({settings.QuestTitle(step.QuestTrigger), step.QuestStatus});
             popup.AdventureBranches.push_back(std::move(branch));

@@ -3,9 +3,9 @@
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/core/text/StringUtils.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
 
 namespace Adventure {
 

@@ -3,12 +3,12 @@
 #include "engine/ui/Controls.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/AdventureUtils.h"
+#include "game/adventure/core/Flags.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/items/ItemsSettings.h"
-#include "game/ui/popups/PopupExtensions.h"
 #include "game/adventure/quests/AdventureQuestsSettings.h"
-#include "game/adventure/core/Flags.h"
+#include "game/ui/popups/PopupExtensions.h"
 
 #include <algorithm>
 
@@ -22,7 +22,8 @@ namespace {
 class AdventureRadioQuestSystem : public ecs::System {
     ecs::Filter<ecs::Inc<Flags>> _flagsFilter{this};
     ecs::Filter<ecs::Inc<CampComponent>> _campComponent{this};
-    ecs::Filter<ecs::Inc<ExploreEncounterComponent, EncounterFinished, HikeMissionFinished>> _finishEncounterFilter{this};
+    ecs::Filter<ecs::Inc<ExploreEncounterComponent, EncounterFinished, HikeMissionFinished>> _finishEncounterFilter{
+        this};
     ecs::Filter<ecs::Inc<HikeMission, HikeMissionFinished>> _finishHikeFilter{this};
 
     static constexpr std::size_t RadioNights = 3;
@@ -57,7 +58,8 @@ public:
 private:
     bool SummitWasFound() const {
         for (ecs::Entity hike : _finishEncounterFilter)
-            if (hike.At<ExploreEncounterComponent>().EncounterType == ExploreEncounterType::TopOfTheMountain) return true;
+            if (hike.At<ExploreEncounterComponent>().EncounterType == ExploreEncounterType::TopOfTheMountain)
+                return true;
         return false;
     }
 
@@ -108,7 +110,8 @@ private:
     void Tell(int step, int variant, const ui::Sprite& picture) {
         AdventureUtils::AddDiaryEntry(Looks().RadioAgelog(step, variant));
         std::string content = Looks().RadioContent(step, variant);
-        PopupExtensions::PopupOk(Home(), ItemsSettings::Get().ItemTitle(ItemType::RadioSet), std::move(content), picture);
+        PopupExtensions::PopupOk(Home(), ItemsSettings::Get().ItemTitle(ItemType::RadioSet), std::move(content),
+                                 picture);
     }
 };
 REGISTER_SYSTEM(AdventureRadioQuestSystem);

@@ -4,21 +4,21 @@
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/World.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/items/InGameShop.h"
 #include "game/adventure/run/Leaving.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/ui/popups/RunPopups.h"
+#include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/health/DeathSystem.h"
+#include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/adventure/core/World.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/CrossSceneInfo.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/core/EventSystem.h"
-#include "game/ui/facade/CrossSceneInfo.h"
-#include "game/model/parameters/Parameter.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/adventure/run/save/AdventureGlobalState.h"
-#include "game/health/DeathSystem.h"
 
 using namespace Components;
 
@@ -58,8 +58,10 @@ private:
     }
 
     void ShowDeathPopup() {
-        Raise(AdventureDeathPopup{.HeaderText = CommonText("title_dead"), .ContentText = CommonText(_contentKey),
-                                  .OkButtonAction = &GiveUp, .SecondButtonAction = [this] { TryRevive(); }});
+        Raise(AdventureDeathPopup{.HeaderText = CommonText("title_dead"),
+                                  .ContentText = CommonText(_contentKey),
+                                  .OkButtonAction = &GiveUp,
+                                  .SecondButtonAction = [this] { TryRevive(); }});
     }
 
     static void GiveUp() {

@@ -1,25 +1,25 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
 #include "game/adventure/core/AdventureAnalytics.h"
+#include "game/adventure/core/Flags.h"
+#include "game/adventure/core/World.h"
 #include "game/adventure/entry/EventWindow.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/core/EventSystem.h"
+#include "game/core/SettingsProvider.h"
 #include "game/meta/CommonSaveData.h"
+#include "game/save/GlobalSaveData.h"
+#include "game/save/SaveDataManager.h"
 #include "game/save/SaveDataProvider.h"
+#include "game/save/SaveEvents.h"
 #include "game/save/StateHolder.h"
+#include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationSettings.h"
-#include "game/core/SettingsProvider.h"
-#include "game/adventure/core/World.h"
-#include "game/ui/kit/ThemesProvider.h"
-#include "game/save/SaveDataManager.h"
-#include "game/adventure/core/Flags.h"
-#include "game/core/EventSystem.h"
-#include "game/save/GlobalSaveData.h"
-#include "game/save/SaveEvents.h"
 
 using namespace Components;
 
@@ -84,7 +84,8 @@ private:
         if (saves.TryLoadAnyLifeData(failReason) || failReason != LoadingFailReason::Exception) return;
         const std::string reason = "Catch exception on TryLoadAnyLifeData in AdventureInit!";
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::SaveDataLoadFailed, {{"ErrorReason", reason}});
-        EventSystem::Send(Messages::SaveDataCorruptionOccured("Catch SaveDataCorruption in GameInit. FailReason: " + reason, false));
+        EventSystem::Send(
+            Messages::SaveDataCorruptionOccured("Catch SaveDataCorruption in GameInit. FailReason: " + reason, false));
     }
 };
 REGISTER_SYSTEM(AdventureInit);

@@ -1,29 +1,29 @@
 #include "engine/Reflect.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
+#include "game/adventure/core/Diary.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/run/GenerationSettings.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/Choice.h"
 #include "game/core/ContentCheck.h"
+#include "game/core/Range.h"
 #include "game/core/SettingsProvider.h"
+#include "game/health/HealthComponents.h"
+#include "game/life/creation/town/WorldComponents.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/WorldDate.h"
+#include "game/model/WorldDateModule.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/save/PersonSaveData.h"
-#include "game/model/person/Person.h"
-#include "game/health/HealthComponents.h"
-#include "game/model/WorldDateModule.h"
-#include "game/adventure/core/Diary.h"
 #include "game/model/person/Character.h"
-#include "game/life/creation/town/WorldComponents.h"
-#include "game/core/Range.h"
-#include "game/model/person/PersonComponents.h"
 #include "game/model/person/Npc.h"
-#include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/model/person/Person.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/save/PersonSaveData.h"
 #include "game/save/SaveEvents.h"
 
 #include <algorithm>
@@ -44,7 +44,8 @@ namespace {
 
 template<class Preset> void RequireEveryPreset(ContentFaults& faults, const std::vector<Preset>& presets) {
     for (auto type : reflect::ValuesOf<decltype(Preset::Type)>())
-        faults.Require(std::ranges::count(presets, type, &Preset::Type) == 1, "Parameters", reflect::NameOf(type) + " must be listed once");
+        faults.Require(std::ranges::count(presets, type, &Preset::Type) == 1, "Parameters",
+                       reflect::NameOf(type) + " must be listed once");
 }
 
 void RequireAdults(ContentFaults& faults, Range ages) {
@@ -101,8 +102,12 @@ class AdventureCharacterCreation : public Creation {
 
     void Generate() override {
         const auto& settings = CharacterGenerationSettings::Get();
-        auto castaway = WorldGenerator::GenerateCharacter(WorldDateModule::CurrentDate().StartOfYear() - DrawAge(settings.AgeRange));
-        Post(castaway, {Generated(settings.Parameters, [](const auto& preset) { return preset.DefaultValue + preset.RandomValue.GetRandom(); })}, {});
+        auto castaway = WorldGenerator::GenerateCharacter(WorldDateModule::CurrentDate().StartOfYear() -
+                                                          DrawAge(settings.AgeRange));
+        Post(castaway,
+             {Generated(settings.Parameters,
+                        [](const auto& preset) { return preset.DefaultValue + preset.RandomValue.GetRandom(); })},
+             {});
     }
 
     void Restore(const RunRecord& run) override {
@@ -149,7 +154,8 @@ class AdventureNpcCreation : public Creation {
         auto npc = WorldGenerator::GenerateAdventureNpcData({.Age = DrawAge(settings.AgeRange)});
         auto standing = Generated(settings.Parameters, [&](const NpcParameterPreset& preset) {
             if (!profession) return preset.GenerationValue.GetRandom();
-            return (preset.Type == NpcParameterType::Trust ? settings.SpecialistTrust : settings.SpecialistAttraction).GetRandom();
+            return (preset.Type == NpcParameterType::Trust ? settings.SpecialistTrust : settings.SpecialistAttraction)
+                .GetRandom();
         });
         ecs::Entity survivor = Post(npc, {standing});
         if (profession) survivor.Put(NpcProfession{*profession});
@@ -158,7 +164,8 @@ class AdventureNpcCreation : public Creation {
     void Restore(const RunRecord& run) override {
         for (const Save::NpcSave& save : run.NpcSaveData) {
             const auto& standing = *std::ranges::find(run.NpcParametersSaveData, save.Id, &NpcParameterSaveData::NpcId);
-            ecs::Entity survivor = Post(std::make_shared<Npc>(save), {Restored<NpcParameterType>(standing.ParametersSaveData)});
+            ecs::Entity survivor =
+                Post(std::make_shared<Npc>(save), {Restored<NpcParameterType>(standing.ParametersSaveData)});
             auto trade = std::ranges::find(run.NpcProfessionsSaveData, save.Id, &NpcProfessionSaveData::NpcId);
             if (trade != run.NpcProfessionsSaveData.end()) survivor.Put(NpcProfession{trade->npcProfessionType});
             if (std::ranges::count(run.NpcGraveyard, save.Id)) survivor.Put(DeadNpcComponent{});
@@ -182,12 +189,14 @@ class CampCreation : public Creation {
         camp.Parameters = Generated(settings.Parameters, [&](const CampParameterPreset& preset) {
             return preset.Type == CampParameterType::Mood ? settings.StartMood : preset.GenerationValue.GetRandom();
         });
-        for (auto type : reflect::ValuesOf<CampUpgradeType>()) camp.Upgrades.push_back({type, settings.StartUpgradeLevel});
+        for (auto type : reflect::ValuesOf<CampUpgradeType>())
+            camp.Upgrades.push_back({type, settings.StartUpgradeLevel});
         Home().Post(std::move(camp));
     }
 
     void Restore(const RunRecord& run) override {
-        Home().Post(CampComponent{run.CampSave.AvailableZones, Restored<CampParameterType>(run.CampSave.Parameters), run.CampSave.Upgrades});
+        Home().Post(CampComponent{run.CampSave.AvailableZones, Restored<CampParameterType>(run.CampSave.Parameters),
+                                  run.CampSave.Upgrades});
     }
 };
 REGISTER_SYSTEM(CampCreation);

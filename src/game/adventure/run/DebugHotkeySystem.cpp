@@ -1,8 +1,10 @@
 #include "engine/Log.h"
 #include "engine/Reflect.h"
 #include "engine/Runtime.h"
+#include "engine/Signal.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
+#include "engine/platform/KeyChords.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Flags.h"
@@ -15,18 +17,16 @@
 #include "game/core/NavigationElementType.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/model/person/Npc.h"
+#include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonKinds.h"
-#include "game/ui/popups/parts/DropdownSettings.h"
-#include "engine/platform/KeyChords.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/DefaultPopupView.h"
+#include "game/ui/popups/Popup.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewBase.h"
-#include "game/ui/popups/DefaultPopupView.h"
-#include "game/ui/popups/DefaultPopup.h"
-#include "engine/Signal.h"
-#include "game/ui/ScreenEvents.h"
-#include "game/ui/popups/Popup.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/model/person/Npc.h"
+#include "game/ui/popups/parts/DropdownSettings.h"
 
 #include <algorithm>
 
@@ -51,7 +51,9 @@ class DebugHotkeySystem : public ecs::System {
 
 public:
     void Init() override {
-        _listening = engine::Single<engine::KeyChords>().OnChord.Subscribe([this](char held, char released) { _chords.insert({held, released}); });
+        _listening = engine::Single<engine::KeyChords>().OnChord.Subscribe([this](char held, char released) {
+            _chords.insert({held, released});
+        });
     }
 
     void Run() override {
@@ -75,11 +77,15 @@ private:
         on("CS", &CreateSpec);
         on("CQ", [this] { CompleteQuest(); });
         on("CI", &CreateItems);
-        on("TH", [] { TestMission<ExploreEncounterType>("Test explore encounters", NavigationElementType::AdventureActivities); });
+        on("TH", [] {
+            TestMission<ExploreEncounterType>("Test explore encounters", NavigationElementType::AdventureActivities);
+        });
         on("TN", &TestNightEncounter);
         on("RE", [this] { RepeatEncounter(); });
         on("RT", [this] { RelationshipTest(); });
-        on("TZ", [] { TestMission<TripForSuppliesEncounterType>("Test Trip For Supplies", NavigationElementType::TripForSupplies); });
+        on("TZ", [] {
+            TestMission<TripForSuppliesEncounterType>("Test Trip For Supplies", NavigationElementType::TripForSupplies);
+        });
         on("OM", &OpenMap);
         on("DI", &DeleteItems);
         on("KC", [] { Island().ValueOf(CharacterParameterType::Health).Dec(1000); });
@@ -95,10 +101,13 @@ private:
     }
 
     void PrintAllParameters() const {
-        std::string all = "Complete adventure parameters list:\n\n\tCamp parameters:" + Lines(*Island().Camp().Parameters, "\t\t") +
-                          "\n\tCharacter parameters:" + Lines(*Island().CastawayEntity().At<CharacterParameters>().Parameters, "\t\t") + "\n\tNpc parameters:";
+        std::string all =
+            "Complete adventure parameters list:\n\n\tCamp parameters:" + Lines(*Island().Camp().Parameters, "\t\t") +
+            "\n\tCharacter parameters:" +
+            Lines(*Island().CastawayEntity().At<CharacterParameters>().Parameters, "\t\t") + "\n\tNpc parameters:";
         for (ecs::Entity survivor : _survivors)
-            all += "\n\t\t" + SurvivorOf(survivor).FirstName + ":" + Lines(*survivor.At<NpcParameters>().Parameters, "\t\t\t");
+            all += "\n\t\t" + SurvivorOf(survivor).FirstName + ":" +
+                   Lines(*survivor.At<NpcParameters>().Parameters, "\t\t\t");
         engine::LogInfo(all);
     }
 
@@ -115,7 +124,8 @@ private:
 
     void CompleteQuest() {
         for (const QuestLine& line : Island().LiveFlags().QuestLines)
-            if (const auto next = static_cast<AdventureQuestTrigger>(_nextTrigger); std::ranges::count(line.QuestSteps, next, &QuestStep::QuestTrigger)) {
+            if (const auto next = static_cast<AdventureQuestTrigger>(_nextTrigger);
+                std::ranges::count(line.QuestSteps, next, &QuestStep::QuestTrigger)) {
                 Home().Post(QuestStepEnd{next});
                 ++_nextTrigger;
             }
@@ -140,7 +150,8 @@ private:
         for (ecs::Entity survivor : _survivors) {
             Npc& npc = SurvivorOf(survivor);
             npc.SetPersonalRelationship(PersonalRelationshipType::Friend);
-            engine::LogInfo(reflect::NameOf(npc.PersonalRelationship()) + " " + reflect::NameOf(npc.FamilyRelationship));
+            engine::LogInfo(reflect::NameOf(npc.PersonalRelationship()) + " " +
+                            reflect::NameOf(npc.FamilyRelationship));
         }
     }
 
@@ -152,7 +163,10 @@ private:
         return id;
     }
     static void Launch(ExploreEncounterType type, bool luck = false) {
-        Island().World()->Post(HikeMission{OpenQueue(), IslandZoneType::ExploreIsland, luck}).Put(ExploreEncounterComponent{type});
+        Island()
+            .World()
+            ->Post(HikeMission{OpenQueue(), IslandZoneType::ExploreIsland, luck})
+            .Put(ExploreEncounterComponent{type});
     }
     static void Launch(TripForSuppliesEncounterType type, bool luck = false) {
         Island().World()->Post(TripForSuppliesMission{OpenQueue(), luck}).Put(TripForSuppliesEncounterComponent{type});
@@ -170,20 +184,25 @@ private:
 
     static ActionButtonSettings StartButton(std::function<void(DefaultPopupView&)> launch) {
         ActionButtonSettings start = Closing("Start");
-        start.ActionWithInstance = [launch = std::move(launch)](PopupViewBase& view) { launch(static_cast<DefaultPopupView&>(view)); };
+        start.ActionWithInstance = [launch = std::move(launch)](PopupViewBase& view) {
+            launch(static_cast<DefaultPopupView&>(view));
+        };
         return start;
     }
 
     template<class Kind> static void TestMission(std::string header, NavigationElementType entry) {
         auto companions = std::make_shared<DropdownSettings<ecs::Entity>>("NPC");
         companions->Title = "NPC";
-        for (ecs::Entity survivor : Island().NpcEntities()) companions->Add(TextUtils::NpcNameString(survivor), survivor);
+        for (ecs::Entity survivor : Island().NpcEntities())
+            companions->Add(TextUtils::NpcNameString(survivor), survivor);
         auto start = StartButton([](DefaultPopupView& view) {
             if (view.DropDowns[1]->HasChoice())
                 if (auto companion = view.DropDowns[1]->CurrentValue<ecs::Entity>()) companion.Put(NpcCompanion{});
             Launch(view.DropDowns[0]->CurrentValue<Kind>(), view.ToggleButtons[0]->Toggle.On);
         });
-        Raise(DefaultPopup{.HeaderText = std::move(header), .Icon = EntryIcon(entry), .ActionsSettings = {start},
+        Raise(DefaultPopup{.HeaderText = std::move(header),
+                           .Icon = EntryIcon(entry),
+                           .ActionsSettings = {start},
                            .DropdownSettings = {EveryValue<Kind>("Encounter"), companions},
                            .ToggleSettings = {{.Id = "LuckBonus", .Title = "Use luck bonus"}}});
     }
@@ -191,9 +210,11 @@ private:
     static void TestNightEncounter() {
         auto start = StartButton([](DefaultPopupView& view) {
             Island().Send(NightEncounterComponent{view.DropDowns[0]->CurrentValue<NightEncounterType>(),
-                                                  view.DropDowns[1]->CurrentValue<Tone>(), view.ToggleButtons[0]->Toggle.On});
+                                                  view.DropDowns[1]->CurrentValue<Tone>(),
+                                                  view.ToggleButtons[0]->Toggle.On});
         });
-        Raise(DefaultPopup{.HeaderText = "Test night encounters", .ActionsSettings = {start},
+        Raise(DefaultPopup{.HeaderText = "Test night encounters",
+                           .ActionsSettings = {start},
                            .DropdownSettings = {EveryValue<NightEncounterType>("Encounter"), EveryValue<Tone>("Tone")},
                            .ToggleSettings = {{.Id = "IsTone", .Title = "Use Tone to debug"}}});
     }
@@ -207,7 +228,8 @@ private:
     void RepeatEncounter() const {
         if (!_lastCompanionId.empty()) {
             const auto all = AdventureModel::Listed(_survivors);
-            auto companion = std::ranges::find(all, _lastCompanionId, [](ecs::Entity survivor) { return SurvivorOf(survivor).Id; });
+            auto companion =
+                std::ranges::find(all, _lastCompanionId, [](ecs::Entity survivor) { return SurvivorOf(survivor).Id; });
             if (companion == all.end())
                 engine::LogInfo("Companion not found");
             else

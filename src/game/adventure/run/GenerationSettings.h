@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "game/model/parameters/Parameters.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/Range.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/model/parameters/Parameters.h"
 
 #include <vector>
 

@@ -53,8 +53,11 @@ private:
         const std::string number = std::to_string(_popupIndex);
         EncounterWithChoicePopup page;
         for (int index = 0; index < intro.PageOptionsCount.at(_popupIndex); ++index)
-            page.ActionsSettings.push_back({.Index = index, .Title = intro.Text("option/" + number + "/" + std::to_string(index)), .State = true,
-                                            .ActionWithIndex = [this](int, EncounterPopupView& view) { TurnPage(view); }});
+            page.ActionsSettings.push_back(
+                {.Index = index,
+                 .Title = intro.Text("option/" + number + "/" + std::to_string(index)),
+                 .State = true,
+                 .ActionWithIndex = [this](int, EncounterPopupView& view) { TurnPage(view); }});
         page.ContentText = intro.Text("content/" + number);
         page.Picture = intro.Pictures.at(_popupIndex);
         page.HideUI = true;
@@ -73,8 +76,9 @@ private:
         summary.HeaderText = intro.Text("title");
         summary.ContentText = intro.Text("start_adventure");
         summary.Icon = intro.Icon;
-        summary.InfoTextSettings = {{.Title = intro.Text("survivors"), .Value = std::to_string(Island().NpcEntities().size())},
-                                    {.Title = intro.Text("specialists"), .Value = std::to_string(Island().SpecsEntities().size())}};
+        summary.InfoTextSettings = {
+            {.Title = intro.Text("survivors"), .Value = std::to_string(Island().NpcEntities().size())},
+            {.Title = intro.Text("specialists"), .Value = std::to_string(Island().SpecsEntities().size())}};
         summary.ActionsSettings = {Closing(intro.Text("ok"))};
         Raise(std::move(summary));
         AdventureUtils::AddDiaryEntry(intro.Text("age_log"));

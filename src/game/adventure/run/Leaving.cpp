@@ -2,14 +2,14 @@
 
 #include "engine/Reflect.h"
 #include "engine/Runtime.h"
-#include "game/adventure/core/AdventureModel.h"
-#include "game/adventure/run/save/AdventureSaveData.h"
 #include "engine/ui/Stage.h"
-#include "game/save/SaveDataManager.h"
+#include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/World.h"
+#include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/EventSystem.h"
+#include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
 #include "game/ui/facade/CrossSceneInfo.h"
-#include "game/adventure/core/World.h"
 
 using namespace Components;
 

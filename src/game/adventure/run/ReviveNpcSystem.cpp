@@ -3,6 +3,7 @@
 #include "engine/ecs/System.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/items/InGameShop.h"
@@ -10,14 +11,13 @@
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/TextEnriching.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationElement.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/ui/navigation/NavigationBlock.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/ui/facade/Model.h"
 
 #include <algorithm>
 

@@ -1,19 +1,19 @@
 #include "engine/Reflect.h"
 #include "engine/ecs/Catalog.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/rules/Price.h"
 #include "game/adventure/core/rules/Rolls.h"
 #include "game/adventure/talk/Conversation.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
+#include "game/core/Range.h"
 #include "game/core/SettingsProvider.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/looks/Emotions.h"
+#include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/model/person/Person.h"
-#include "game/core/Range.h"
-#include "game/adventure/core/rules/Price.h"
-#include "game/model/parameters/Parameter.h"
 
 namespace Adventure {
 
@@ -42,9 +42,9 @@ struct RolledSettings : ConversationSettings {
     }
 };
 
-#define ROLLED_SETTINGS(Name) \
-    struct Name : RolledSettings {}; \
-    REGISTER_SETTINGS(Name); \
+#define ROLLED_SETTINGS(Name)                                                                                          \
+    struct Name : RolledSettings {};                                                                                   \
+    REGISTER_SETTINGS(Name);                                                                                           \
     REGISTER_CONTENT_CHECK(Name)
 ROLLED_SETTINGS(AdventureNpcCommunicateSettings);
 ROLLED_SETTINGS(AdventureNpcSpendTimeSettings);
@@ -77,7 +77,8 @@ namespace {
 /// One roll chooses a variant, and the variant says which bars move.
 class RolledConversation : public Conversation {
 public:
-    explicit RolledConversation(NavigationElementType type, const char* question = nullptr) : Conversation(type), _question(question) {}
+    explicit RolledConversation(NavigationElementType type, const char* question = nullptr)
+        : Conversation(type), _question(question) {}
 
 protected:
     const RolledSettings& Tuning() const override = 0;
@@ -115,9 +116,12 @@ public:
 private:
     bool IsListedFor(ecs::Entity survivor) const override { return Adults(Island().Castaway(), SurvivorOf(survivor)); }
     bool IsOpenTo(ecs::Entity survivor) const override {
-        return Conversation::IsOpenTo(survivor) && StandingOf(survivor, NpcParameterType::Attraction).Value() > Tuning()._minAttraction;
+        return Conversation::IsOpenTo(survivor) &&
+               StandingOf(survivor, NpcParameterType::Attraction).Value() > Tuning()._minAttraction;
     }
-    std::vector<StringUtils::Argument> Gates() const override { return {Tuning()._minTrust.value_or(0), Tuning()._minAttraction}; }
+    std::vector<StringUtils::Argument> Gates() const override {
+        return {Tuning()._minTrust.value_or(0), Tuning()._minAttraction};
+    }
     const char* MindTitle() const override { return "your_mind"; }
 };
 
@@ -162,19 +166,26 @@ public:
     AdventureNpcConsume() : ConversationWith(NavigationElementType::AdventureNpcConsume) {}
 
 private:
-    bool IsOpenTo(ecs::Entity) const override { return Island().ValueOf(CharacterParameterType::Supplies).Value() < Tuning()._minSupplies; }
+    bool IsOpenTo(ecs::Entity) const override {
+        return Island().ValueOf(CharacterParameterType::Supplies).Value() < Tuning()._minSupplies;
+    }
     std::vector<StringUtils::Argument> Gates() const override { return {Tuning()._minSupplies}; }
     const char* Question() const override { return "confirm"; }
     Price Cost() const override {
-        return {{{CharacterParameterType::Endurance, Tuning()._price}, {CharacterParameterType::Mind, Tuning()._mindPrice}}};
+        return {{{CharacterParameterType::Endurance, Tuning()._price},
+                 {CharacterParameterType::Mind, Tuning()._mindPrice}}};
     }
 
     std::optional<Outcome> Decide(ecs::Entity) const override {
         const auto& variant = Tuning()._resultVariants.at(0);
-        Outcome outcome{.Key = variant.LocalizationKey, .Dies = variant.NpcDead, .LeavesScreen = Outcome::Leaves::OnClosing};
-        if (variant.Mood != 0) outcome.Changes.push_back({&Island().ValueOf(CampParameterType::Mood), variant.Mood, CommonText("camp_morale")});
+        Outcome outcome{
+            .Key = variant.LocalizationKey, .Dies = variant.NpcDead, .LeavesScreen = Outcome::Leaves::OnClosing};
+        if (variant.Mood != 0)
+            outcome.Changes.push_back(
+                {&Island().ValueOf(CampParameterType::Mood), variant.Mood, CommonText("camp_morale")});
         if (variant.Supplies != 0)
-            outcome.Changes.push_back({&Island().ValueOf(CharacterParameterType::Supplies), variant.Supplies, CommonText("your_supplies")});
+            outcome.Changes.push_back(
+                {&Island().ValueOf(CharacterParameterType::Supplies), variant.Supplies, CommonText("your_supplies")});
         return outcome;
     }
 };

@@ -6,20 +6,20 @@
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/AdventureUtils.h"
+#include "game/adventure/core/Flags.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/core/Choice.h"
+#include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
-#include "game/core/text/StringUtils.h"
-#include "game/model/parameters/Parameters.h"
-#include "game/ui/navigation/NavigationEvents.h"
 #include "game/core/SettingsProvider.h"
-#include "game/life/people/NpcScreenController.h"
-#include "game/adventure/core/Flags.h"
-#include "game/ui/navigation/NavigationSettings.h"
-#include "game/core/EventSystem.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/life/people/NpcScreenController.h"
+#include "game/model/parameters/Parameters.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationSettings.h"
 
 #include <algorithm>
 
@@ -39,7 +39,9 @@ bool Conversation::IsEnable(NavigationElementType) {
 }
 
 std::optional<NavigationButtonData> Conversation::GetButtonData(NavigationElementType type) {
-    auto words = [&](const std::string& key) { return IsWork() ? Tuning()._text(key) : CommonText(reflect::NameOf(type) + "_" + key); };
+    auto words = [&](const std::string& key) {
+        return IsWork() ? Tuning()._text(key) : CommonText(reflect::NameOf(type) + "_" + key);
+    };
     std::string title = words("title"), description = StringUtils::Format(words("description"), Gates());
     if (ecs::Entity survivor = Island().OpenSurvivor()) description = About(survivor, description);
     return ButtonWith(type, title, description);
@@ -55,11 +57,15 @@ Price Conversation::Cost() const {
 
 int Conversation::GetCount(const std::string& npcId) const {
     return static_cast<int>(std::ranges::count_if(Island().LiveFlags().AdventureCommunicationsCounter,
-        [&, type = CommunicationType()](const AdventureCommunication& held) { return held.NpcCommunicationType == type && held.NpcId == npcId; }));
+                                                  [&, type = CommunicationType()](const AdventureCommunication& held) {
+                                                      return held.NpcCommunicationType == type && held.NpcId == npcId;
+                                                  }));
 }
 
 DefaultPopup Conversation::PopupWith(std::string content) const {
-    return {.HeaderText = Tuning()._text("title"), .ContentText = std::move(content), .Icon = EntryIcon(_type),
+    return {.HeaderText = Tuning()._text("title"),
+            .ContentText = std::move(content),
+            .Icon = EntryIcon(_type),
             .Accent = SettingsProvider::Get<Icons>().AccentOf(_type)};
 }
 
@@ -68,13 +74,15 @@ void Conversation::StartActivity(NavigationElementType type) {
     ecs::Entity survivor = Island().OpenSurvivor();
     if (!Question()) return Begin(survivor);
     DefaultPopup question = PopupWith(About(survivor, Tuning()._text(Question())));
-    question.ActionsSettings = {Closing(CommonText("no")), Closing(CommonText("yes"), [this, survivor] { Begin(survivor); })};
+    question.ActionsSettings = {Closing(CommonText("no")),
+                                Closing(CommonText("yes"), [this, survivor] { Begin(survivor); })};
     Raise(std::move(question));
 }
 
 void Conversation::Begin(ecs::Entity survivor) const {
     if (auto lacking = Cost().Lacking(); lacking && !IsWork()) {
-        DefaultPopup refusal = PopupWith(StringUtils::Format(CommonText("no_resources"), {text::LowerFirst(ParameterName(*lacking))}));
+        DefaultPopup refusal =
+            PopupWith(StringUtils::Format(CommonText("no_resources"), {text::LowerFirst(ParameterName(*lacking))}));
         refusal.ActionsSettings = {OkButton()};
         return Raise(std::move(refusal));
     }
@@ -82,9 +90,10 @@ void Conversation::Begin(ecs::Entity survivor) const {
     if (!outcome) return;
     Cost().Pay();
     const auto profession = ProfessionOf(survivor);
-    AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandCommunication,
-                                  {{AdventureEventsData::CommunicationType, reflect::NameOf(CommunicationType())},
-                                   {AdventureEventsData::NPCClass, profession ? reflect::NameOf(*profession) : "None"}});
+    AdventureAnalytics::SendEvent(
+        AdventureEvents::ADVIslandCommunication,
+        {{AdventureEventsData::CommunicationType, reflect::NameOf(CommunicationType())},
+         {AdventureEventsData::NPCClass, profession ? reflect::NameOf(*profession) : "None"}});
     Tell(survivor, *outcome);
     Island().LiveFlags().AdventureCommunicationsCounter.push_back({CommunicationType(), SurvivorOf(survivor).Id});
 }
@@ -94,10 +103,11 @@ void Conversation::Tell(ecs::Entity survivor, const Outcome& outcome) const {
     DefaultPopup result = PopupWith(About(survivor, words("result_" + outcome.Key)));
     for (const auto& [parameter, by, title] : outcome.Changes)
         result.InfoBarSettings.push_back(AdventureUtils::IncAndGetBarSettings(*parameter, by, title));
-    result.ActionsSettings = {EveryWayOut(result, CommonText("ok"), [survivor, leaves = outcome.LeavesScreen, dies = outcome.Dies] {
-        if (leaves == Outcome::Leaves::OnClosing) Island().Send(NavigationBack{});
-        if (dies) survivor.Put(ToDestroyRequest{});
-    })};
+    result.ActionsSettings = {
+        EveryWayOut(result, CommonText("ok"), [survivor, leaves = outcome.LeavesScreen, dies = outcome.Dies] {
+            if (leaves == Outcome::Leaves::OnClosing) Island().Send(NavigationBack{});
+            if (dies) survivor.Put(ToDestroyRequest{});
+        })};
     Raise(std::move(result));
     if (outcome.LeavesScreen == Outcome::Leaves::AtOnce) Island().Send(NavigationBack{});
 

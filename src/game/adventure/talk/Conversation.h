@@ -3,17 +3,17 @@
 #include "engine/Reflect.h"
 #include "engine/Text.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/adventure/core/rules/IslandEntry.h"
+#include "game/adventure/core/rules/Price.h"
 #include "game/core/NavigationElementType.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/looks/Emotions.h"
-#include "game/model/tracker/TrackTypes.h"
-#include "game/ui/popups/DefaultPopup.h"
-#include "game/adventure/core/rules/Price.h"
 #include "game/model/parameters/Parameter.h"
-#include "game/adventure/core/rules/IslandEntry.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/model/tracker/TrackTypes.h"
 #include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/popups/DefaultPopup.h"
 
 #include <optional>
 #include <vector>
@@ -83,7 +83,9 @@ private:
     void Tell(ecs::Entity survivor, const Outcome& outcome) const;
     DefaultPopup PopupWith(std::string content) const;
     /// Both kinds bear one name.
-    NpcCommunicationType CommunicationType() const { return reflect::ValueOf<NpcCommunicationType>(reflect::NameOf(_type)).value(); }
+    NpcCommunicationType CommunicationType() const {
+        return reflect::ValueOf<NpcCommunicationType>(reflect::NameOf(_type)).value();
+    }
     int GetCount(const std::string& npcId) const;
 
     const NavigationElementType _type;

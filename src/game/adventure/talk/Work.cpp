@@ -2,16 +2,16 @@
 #include "engine/ecs/Catalog.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/core/rules/Price.h"
 #include "game/adventure/core/rules/Rolls.h"
 #include "game/adventure/talk/Conversation.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/NavigationElementType.h"
+#include "game/core/Range.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/looks/Emotions.h"
-#include "game/model/parameters/Parameters.h"
-#include "game/core/Range.h"
-#include "game/adventure/core/rules/Price.h"
 #include "game/model/parameters/Parameter.h"
+#include "game/model/parameters/Parameters.h"
 
 namespace Adventure {
 
@@ -42,7 +42,9 @@ template<class Variant> struct TwoWaySettings : WorkSettings {
     float _defaultChance = 0;
     std::vector<Variant> _resultVariants;
 
-    const Variant& VariantFor(bool wentWell) const { return _resultVariants.at(wentWell ? 0 : _resultVariants.size() - 1); }
+    const Variant& VariantFor(bool wentWell) const {
+        return _resultVariants.at(wentWell ? 0 : _resultVariants.size() - 1);
+    }
     void Check(ContentFaults& faults) const { faults.Require(!_resultVariants.empty(), "_resultVariants", "is empty"); }
 };
 
@@ -81,7 +83,9 @@ struct AdventureSendHuntingSettings : WorkSettings {
     FIELDS_OF(AdventureSendHuntingSettings, WorkSettings, _resultVariants)
     std::vector<Variant> _resultVariants;
 
-    void Check(ContentFaults& faults) const { RequireEveryRoll(faults, "_resultVariants", _resultVariants, &Variant::ChanceRange); }
+    void Check(ContentFaults& faults) const {
+        RequireEveryRoll(faults, "_resultVariants", _resultVariants, &Variant::ChanceRange);
+    }
 };
 REGISTER_SETTINGS(AdventureSendHuntingSettings);
 REGISTER_CONTENT_CHECK(AdventureSendHuntingSettings);
@@ -90,14 +94,17 @@ namespace {
 
 class SpecialistWork : public Conversation {
 public:
-    SpecialistWork(NavigationElementType type, CharacterParameterType paidWith) : Conversation(type), _paidWith(paidWith) {}
+    SpecialistWork(NavigationElementType type, CharacterParameterType paidWith)
+        : Conversation(type), _paidWith(paidWith) {}
 
 protected:
     const WorkSettings& Tuning() const override = 0;
 
 private:
     bool IsWork() const override { return true; }
-    bool IsListedFor(ecs::Entity survivor) const override { return ProfessionOf(survivor) == Tuning()._npcProfessionType; }
+    bool IsListedFor(ecs::Entity survivor) const override {
+        return ProfessionOf(survivor) == Tuning()._npcProfessionType;
+    }
     bool IsOpenTo(ecs::Entity survivor) const override {
         return StandingOf(survivor, NpcParameterType::Trust).Value() >= Tuning()._minTrust.value_or(0);
     }
@@ -112,20 +119,25 @@ public:
 
 private:
     std::optional<Outcome> Decide(ecs::Entity) const override {
-        return Outcome{"success", Tuning()._animationTypes,
-                       {{&Island().ValueOf(CharacterParameterType::Mind), Tuning()._willpowerRange.GetRandom(), Tuning()._text("statusbar")}}};
+        return Outcome{"success",
+                       Tuning()._animationTypes,
+                       {{&Island().ValueOf(CharacterParameterType::Mind), Tuning()._willpowerRange.GetRandom(),
+                         Tuning()._text("statusbar")}}};
     }
 };
 REGISTER_SYSTEM(AdventureNpcTradeJokes);
 
 class AdventureNpcFixCampFacilities : public ConversationWith<AdventureFixCampFacilitiesSettings, SpecialistWork> {
 public:
-    AdventureNpcFixCampFacilities() : ConversationWith(NavigationElementType::FixCampFacilities, CharacterParameterType::Supplies) {}
+    AdventureNpcFixCampFacilities()
+        : ConversationWith(NavigationElementType::FixCampFacilities, CharacterParameterType::Supplies) {}
 
 private:
     std::optional<Outcome> Decide(ecs::Entity) const override {
-        return Outcome{"success", Tuning()._animationTypes,
-                       {{&Island().ValueOf(CampParameterType::Mood), Tuning()._moraleRange.GetRandom(), Tuning()._text("statusbar")}}};
+        return Outcome{"success",
+                       Tuning()._animationTypes,
+                       {{&Island().ValueOf(CampParameterType::Mood), Tuning()._moraleRange.GetRandom(),
+                         Tuning()._text("statusbar")}}};
     }
 };
 REGISTER_SYSTEM(AdventureNpcFixCampFacilities);
@@ -138,21 +150,26 @@ private:
     const char* Question() const override { return "accept"; }
     std::optional<Outcome> Decide(ecs::Entity survivor) const override {
         const DrillVariant& variant = Tuning().VariantFor(RollPercent() <= Tuning()._defaultChance);
-        return Outcome{variant.LocalizationKey, variant.AnimationTypes,
-                       {{&StandingOf(survivor, NpcParameterType::Trust), variant.TrustResult.GetRandom(), About(survivor, Tuning()._text("trust_statusbar"))},
-                        {&Island().ValueOf(CharacterParameterType::Health), variant.HealthResult, Tuning()._text("health_statusbar")}}};
+        return Outcome{variant.LocalizationKey,
+                       variant.AnimationTypes,
+                       {{&StandingOf(survivor, NpcParameterType::Trust), variant.TrustResult.GetRandom(),
+                         About(survivor, Tuning()._text("trust_statusbar"))},
+                        {&Island().ValueOf(CharacterParameterType::Health), variant.HealthResult,
+                         Tuning()._text("health_statusbar")}}};
     }
 };
 REGISTER_SYSTEM(AdventureNpcDrill);
 
 class AdventureNpcAskForTreatment : public ConversationWith<AdventureNpcAskForTreatmentSettings, SpecialistWork> {
 public:
-    AdventureNpcAskForTreatment() : ConversationWith(NavigationElementType::AskForTreatment, CharacterParameterType::Supplies) {}
+    AdventureNpcAskForTreatment()
+        : ConversationWith(NavigationElementType::AskForTreatment, CharacterParameterType::Supplies) {}
 
 private:
     std::optional<Outcome> Decide(ecs::Entity) const override {
         Parameter& health = Island().ValueOf(CharacterParameterType::Health);
-        const bool helps = RollPercent() <= (100 - health.Value()) * 0.5f + Tuning()._defaultChance; // the worse, the likelier
+        const bool helps =
+            RollPercent() <= (100 - health.Value()) * 0.5f + Tuning()._defaultChance; // the worse, the likelier
         const TreatmentVariant& variant = Tuning().VariantFor(helps);
         Outcome outcome{variant.LocalizationKey, variant.AnimationTypes};
         if (helps) outcome.Changes.push_back({&health, variant.HeatlhResult.GetRandom(), Tuning()._text("statusbar")});
@@ -163,7 +180,8 @@ REGISTER_SYSTEM(AdventureNpcAskForTreatment);
 
 class AdventureNpcSendHunting : public ConversationWith<AdventureSendHuntingSettings, SpecialistWork> {
 public:
-    AdventureNpcSendHunting() : ConversationWith(NavigationElementType::SendHunting, CharacterParameterType::Supplies) {}
+    AdventureNpcSendHunting()
+        : ConversationWith(NavigationElementType::SendHunting, CharacterParameterType::Supplies) {}
 
 private:
     const char* Question() const override { return "accept"; }
@@ -171,7 +189,10 @@ private:
         const auto& variants = Tuning()._resultVariants;
         const auto* variant = RollAmong(variants, &AdventureSendHuntingSettings::Variant::ChanceRange);
         if (!variant) return std::nullopt;
-        Outcome outcome{.Key = variant->LocalizationKey, .Emotions = variant->AnimationTypes, .Mourned = variant->NpcDeath, .Dies = variant->NpcDeath};
+        Outcome outcome{.Key = variant->LocalizationKey,
+                        .Emotions = variant->AnimationTypes,
+                        .Mourned = variant->NpcDeath,
+                        .Dies = variant->NpcDeath};
         if (variant->NpcDeath) outcome.LeavesScreen = Outcome::Leaves::AtOnce;
         auto move = [&](Parameter& parameter, float by) {
             outcome.Changes.push_back({&parameter, by, About(survivor, Tuning()._text("statusbar_" + outcome.Key))});

@@ -11,6 +11,7 @@
 #include "game/dating/shell/views/DatingSimButton.h"
 #include "game/dating/shell/views/NoInternetConnectionPopupView.h"
 #include "game/dating/shell/views/TutorialPopupView.h"
+#include "game/dating/views/shell/DatingFrame.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/SaveDataManager.h"
 #include "game/services/InGameTimer.h"
@@ -28,9 +29,7 @@ class DatingSimStarter : public ui::View, public EventListener {
     /// How long what is on its way to the server may hold up the exit, and how long a start may stand still.
     static constexpr double PatienceSeconds = 2;
 
-    ui::Element _screenParent{this, "screens"};
-    /// Header, bar and sheets; they come with the first screen.
-    ui::Element _prespawnedContentContainer{this, "content"};
+    DatingFrame _frame{this, "frame"};
     ui::Element _overlays{this, "overlays"};
     LoadingScreen* _loadingScreen = nullptr;
 
@@ -40,8 +39,6 @@ class DatingSimStarter : public ui::View, public EventListener {
 
 public:
     DatingSimStarter() {
-        _screenParent.Tag = "ScreenParent";
-        _prespawnedContentContainer.Active = false;
         _overlays.Add<PopupLayer>();
         _overlays.Add<TutorialPopupView>();
         _loadingScreen = &_overlays.Add<LoadingScreen>();
@@ -106,7 +103,7 @@ private:
         while (!DatingSimModel::Instance().GetPlayerEntity().Has<UserInfoComponent>());
         co_await engine::NextFrame();
         _world->Post(Components::NavigationActivateBlock{NavigationBlockType::DatingSim});
-        _prespawnedContentContainer.Active = true;
+        _frame.Open();
         _loadingScreen->Hide();
     }
 

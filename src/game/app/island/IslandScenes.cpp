@@ -1,23 +1,24 @@
 #include "engine/Runtime.h"
 #include "engine/time/Routine.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Element.h"
 #include "engine/ui/Stage.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
+#include "game/adventure/core/AdventureModel.h"
 #include "game/app/GameScene.h"
 #include "game/app/Pipeline.h"
 #include "game/app/WorldDriver.h"
-#include "game/adventure/core/AdventureModel.h"
-#include "game/ui/facade/Model.h"
 #include "game/services/InGameTimer.h"
-#include "engine/ui/Element.h"
+#include "game/ui/facade/Model.h"
 
 namespace {
 
 /// Drives the island's world, as `GameProcessingEcs` does a life's. The two never stand at the same time.
 class AdventureProcessingEcs : public WorldDriver {
     Pipeline::Built BuildSystems(ecs::World& world) override {
-        return Pipeline::Build(world,
-                               {{"Vitora.Model", Vitora::Model::Shared()}, {"AdventureModel", Adventure::AdventureModel::Shared()}}, {}, Pipeline::IslandRows());
+        return Pipeline::Build(
+            world, {{"Vitora.Model", Vitora::Model::Shared()}, {"AdventureModel", Adventure::AdventureModel::Shared()}},
+            {}, Pipeline::IslandRows());
     }
 };
 

@@ -55,24 +55,27 @@ class CharacterSalaryPaymentSystem : public ecs::System {
 
 public:
     void Run() override {
-        for ([[maybe_unused]] ecs::Entity character : _paid) RegisterSalaryGetting(MoneySource::FullTimeJob);
+        for (ecs::Entity character : _paid)
+            RegisterSalaryGetting(MoneySource::FullTimeJob, character.At<SalaryPayedEvent>().Sum);
         if (_years.Empty()) return;
         for (ecs::Entity character : _characters) {
             const Character& me = *character.At<CharacterComponent>().Character;
             if (std::dynamic_pointer_cast<SimpleWorkService>(me.CurrentOccupation))
                 character.Put(SalaryPaymentRequest{});
             if (const PartTimeServices* job = PartTimeServices::Of(me)) {
-                character.At<Wallet>().Money->Inc(Salary::OfIteration(job->YearlyWage() / WorldDate::MonthsInYear) *
-                                                  SettingsProvider::Get<JobSettings>()._salaryMultiplier.GetRandom());
-                RegisterSalaryGetting(MoneySource::PartTimeJob);
+                const float wage = Salary::OfIteration(job->YearlyWage() / WorldDate::MonthsInYear) *
+                                   SettingsProvider::Get<JobSettings>()._salaryMultiplier.GetRandom();
+                character.At<Wallet>().Money->Inc(wage);
+                RegisterSalaryGetting(MoneySource::PartTimeJob, wage);
             }
         }
     }
 
 private:
-    void RegisterSalaryGetting(MoneySource source) {
-        _tracker->TrackMany<TrackPair>(
-            {{TrackPairKey::LifeEventType, LifeEventType::MoneyGot}, {TrackPairKey::MoneySource, source}});
+    void RegisterSalaryGetting(MoneySource source, float sum) {
+        _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MoneyGot},
+                                        {TrackPairKey::MoneySource, source},
+                                        MoneyPair(sum)});
     }
 };
 REGISTER_SYSTEM(CharacterSalaryPaymentSystem);
@@ -85,9 +88,10 @@ public:
     void Run() override {
         for (ecs::Entity person : _persons) {
             const auto& occupation = person.At<PersonComponent>().Person->CurrentOccupation;
-            if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(occupation))
-                person.At<Wallet>().Money->Inc(Salary::AnnualIndexed(*job));
-            person.Put(SalaryPayedEvent{});
+            const auto job = std::dynamic_pointer_cast<SimpleWorkService>(occupation);
+            const float sum = job ? Salary::AnnualIndexed(*job) : 0;
+            if (job) person.At<Wallet>().Money->Inc(sum);
+            person.Put(SalaryPayedEvent{sum});
         }
     }
 };

@@ -20,7 +20,9 @@ namespace Components {
 /// On a person who is to be paid for a full-time job in this run.
 struct SalaryPaymentRequest {};
 /// On who was paid.
-struct SalaryPayedEvent {};
+struct SalaryPayedEvent {
+    float Sum = 0;
+};
 
 /// The boss agreed to pay the character more. Stays until the employer can afford it.
 struct BossPayRiseComponent {};

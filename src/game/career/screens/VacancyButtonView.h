@@ -5,6 +5,7 @@
 /// A job on offer, with what it pays.
 class VacancyButtonView : public NavigationButton {
 public:
+    bool IsTile() const override { return true; }
     const std::string& Salary() const { return _salary.Value; }
 
 protected:

@@ -2,17 +2,21 @@
 #include "game/career/screens/OccupationPopup.h"
 #include "game/crime/gangs/GangActivity.h"
 #include "game/crime/gangs/GangSettings.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/screens/ListSections.h"
 
 using namespace Components;
 
 struct GangStandingInfoSettings : Settings::Base {
-    FIELDS(GangStandingInfoSettings, _lowRankIconSetting, _midRankIconSetting, _bossRankIconSetting, _text)
-    ui::Sprite _lowRankIconSetting = "🧢", _midRankIconSetting = "🕶️", _bossRankIconSetting = "🎩";
+    FIELDS(GangStandingInfoSettings, _lowRankIconSetting, _midRankIconSetting, _bossRankVT1IconSetting,
+           _bossRankVT2IconSetting, _text)
+    ui::Sprite _lowRankIconSetting = "🧢", _midRankIconSetting = "🕶️";
+    ui::Sprite _bossRankVT1IconSetting = "🎩", _bossRankVT2IconSetting = "👑";
     LocalizedText _text{"crime/GangsCommon"};
 
     const ui::Sprite& Icon(int rank) const {
-        return rank < 3 ? _lowRankIconSetting : rank < 6 ? _midRankIconSetting : _bossRankIconSetting;
+        if (rank < 6) return rank < 3 ? _lowRankIconSetting : _midRankIconSetting;
+        return Vitora::Application::Part() == PartVT::VT1 ? _bossRankVT1IconSetting : _bossRankVT2IconSetting;
     }
 };
 REGISTER_SETTINGS(GangStandingInfoSettings);

@@ -4,6 +4,7 @@
 #include "game/core/Choice.h"
 #include "game/health/addiction/Drugs.h"
 #include "game/social/Fight.h"
+#include "game/social/communication/Speech.h"
 #include "game/social/romance/SexAct.h"
 
 using namespace Components;
@@ -11,6 +12,15 @@ using namespace Components;
 namespace {
 struct RememberedValues : std::map<ParameterType, float> {};
 } // namespace
+
+InfoBarSettings PrisonBar(ParameterType value, float before, float after) {
+    // A bar that starts at nothing tells no change, and a prisoner's values all begin there.
+    constexpr float JustAboveNothing = 1e-6f;
+    return {.Title = PrisonBarTitle(value),
+            .Value = after,
+            .PreviousValue = std::max(before, JustAboveNothing),
+            .InvertValue = value == ParameterType::Stress || value == ParameterType::Dangerous};
+}
 
 std::string PrisonBarTitle(ParameterType value) {
     return CommonText(value == ParameterType::Health ? "healths_parameter"
@@ -39,10 +49,7 @@ void PrisonActivity::Remember(Visit& visit) {
 std::vector<InfoBarSettings> PrisonActivity::Bars(Visit& visit, std::initializer_list<Value> values) {
     std::vector<InfoBarSettings> bars;
     for (Value value : values)
-        bars.push_back({.Title = PrisonBarTitle(value),
-                        .Value = visit.My(value).NormalizedValue(),
-                        .PreviousValue = visit.Kept<RememberedValues>()[value],
-                        .InvertValue = value == Value::Stress || value == Value::Dangerous});
+        bars.push_back(PrisonBar(value, visit.Kept<RememberedValues>()[value], visit.My(value).NormalizedValue()));
     return bars;
 }
 
@@ -92,8 +99,10 @@ std::vector<InfoBarSettings> PrisonActivity::NightBars(Visit& visit) {
     auto partner = visit.CompanionNpc();
     if (!partner) return {};
     auto& enjoyment = visit.Kept<SexEvent>().Enjoyment;
-    return SexAct::EnjoymentBars(
+    auto bars = SexAct::EnjoymentBars(
         {.CharacterEnjoyment = enjoyment[visit.Me().Id], .NpcEnjoyment = enjoyment[partner->Id]}, *partner);
+    bars.back().Title = Extensions::Capitalize(Speech(visit.Me(), *partner).Tell("partner_enjoyment"));
+    return bars;
 }
 
 void PrisonActivity::TakeDrug(Visit& visit, const std::vector<Drug>& drugs, int maxDoseIndex) {

@@ -51,3 +51,5 @@ private:
 
 /// "parameter_authority"; for a bar of a prisoner's value.
 std::string PrisonBarTitle(ParameterType value);
+/// From where to where such a value goes, both from 0 to 1.
+InfoBarSettings PrisonBar(ParameterType value, float before, float after);

@@ -9,8 +9,8 @@
 #include "game/economy/assets/Ownership.h"
 #include "game/economy/market/AssetGifts.h"
 #include "game/economy/market/AssetPopup.h"
-#include "game/meta/WeeklyEventSettings.h"
 #include "game/meta/WeeklyEventSteps.h"
+#include "game/meta/weekly_events/kinds/Leprechaun.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/kit/sound/SoundProvider.h"
@@ -153,9 +153,11 @@ private:
     void ProcessSale(const Thing& asset) {
         if (!IsMine(asset)) return;
         My(ParameterType::Stress).Inc(StressOfSelling(*asset));
-        Account().Inc(Bankruptcy::SalePrice(Home(), *asset));
+        const float price = Bankruptcy::SalePrice(Home(), *asset);
+        Account().Inc(price);
         _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::MoneyGot},
-                                        {TrackPairKey::MoneySource, MoneySource::AssetSold}});
+                                        {TrackPairKey::MoneySource, MoneySource::AssetSold},
+                                        MoneyPair(price)});
         Me()->AgeLog.AddRecord(AssetsText::About(*asset, "agelog/sale", {AssetsText::ItemText(*asset)}));
         HapticProvider::Haptic(HapticPattern::Failure);
         Ownership::Release(Home(), asset);

@@ -2,6 +2,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/life/creation/BirthEntry.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/meta/tutorial/TutorialPopups.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/notices/BornPopup.h"
@@ -20,14 +21,20 @@ public:
         for (ecs::Entity entity : _newborns) {
             auto character = entity.At<CharacterComponent>().Character;
             character->AgeLog.AddRecord(character->BirthDate, {BirthEntry(Home(), *character)});
-            if (ecs::Entity tutorial = _tutorials.First()) tutorial.Destroy();
-            Greet(character);
+            if (!TryStartTutorial(character)) Greet(character);
             entity.Remove<BornHandleRequest>();
             Home().Post(UpdateCurrentScreen{});
         }
     }
 
 private:
+    bool TryStartTutorial(const std::shared_ptr<Character>& character) {
+        if (_tutorials.Empty()) return false;
+        _tutorials.First().Destroy();
+        Enqueue(ShowPopup(TutorialMainScreenPopup{.Character = character}), PopupQueueOrder::Tutorial);
+        return true;
+    }
+
     void Greet(const std::shared_ptr<Character>& character) {
         BornPopup popup;
         popup.Character = character;
@@ -39,10 +46,14 @@ private:
         auto& ok = popup.ActionsSettings.emplace_back();
         ok.Title = CommonText("ok");
         ok.Action = [&world = Home()] { world.Post(HideCurrentPopup{}); };
+        Enqueue(ShowPopup(std::move(popup)), PopupQueueOrder::LifeEvent);
+    }
+
+    static void Enqueue(ShowPopup popup, PopupQueueOrder order) {
         auto& queues = engine::Single<PopupQueueManager>();
         std::string queue = BaseObject::NewId();
-        queues.CreateQueueIfNotExist(queue, PopupQueueOrder::LifeEvent);
-        queues.AddPopup(queue, ShowPopup(std::move(popup)));
+        queues.CreateQueueIfNotExist(queue, order);
+        queues.AddPopup(queue, std::move(popup));
         queues.MarkAsComplete(queue);
     }
 };

@@ -90,7 +90,8 @@ private:
             character.SetAppearanceState(
                 chosen.AppearanceState ? chosen.AppearanceState
                                        : AppearanceGenerator().GenerateCharacterAppearance(0, called, chosen.Race));
-            character.AppearanceState()->ApplyAgeRelatedChanges({character.Gender, character.Race, false}, 0);
+            character.AppearanceState()->ApplyAgeRelatedChanges({character.Gender, character.Race, false, &character},
+                                                                0);
             for (const auto& [type, value] : chosen.Parameters)
                 if (Parameter* parameter = character.Parameters->Get(type)) parameter->Set(value);
             entity.Destroy();

@@ -40,8 +40,8 @@ void GenerateParents(const NpcCreation& town, const std::string& worldId, const 
     auto father = GenerateParent(town, worldId, child, Genders::Male, races, takesAfterFather);
     auto mother = GenerateParent(town, worldId, child, Genders::Female, races, !takesAfterFather);
     auto looks = AppearanceGenerator().GenerateParentsAppearance(
-        child.AppearanceState().get(), father->AgeInYears(), mother->AgeInYears(), father->Gender, mother->Gender,
-        father->Race, mother->Race, AppearanceGenerationOption::Default());
+        child.AppearanceState().get(), child.Race, father->AgeInYears(), mother->AgeInYears(), father->Gender,
+        mother->Gender, father->Race, mother->Race, AppearanceGenerationOption::Default());
     father->SetAppearanceState(looks.at(0));
     mother->SetAppearanceState(looks.at(1));
 }

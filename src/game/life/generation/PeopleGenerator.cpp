@@ -242,26 +242,6 @@ template<class Like> AppearanceStates LooksOfNpcs(Genders gender, Race race, Lik
     return looks;
 }
 
-bool HasTag(const Npc& npc, SpecialRelationshipTypeTag tag, const Person& character) {
-    switch (tag) {
-    case SpecialRelationshipTypeTag::Classmate:
-        return npc.IsClassmate(character);
-    case SpecialRelationshipTypeTag::Colleague:
-        return npc.IsCoWorker(character);
-    case SpecialRelationshipTypeTag::Teacher:
-        return npc.IsTeacher();
-    case SpecialRelationshipTypeTag::Boss:
-        return npc.IsBoss();
-    case SpecialRelationshipTypeTag::Cellmate:
-        return npc.IsCellmate(character);
-    case SpecialRelationshipTypeTag::None:
-        for (auto other : reflect::ValuesOf<SpecialRelationshipTypeTag>())
-            if (other != SpecialRelationshipTypeTag::None && HasTag(npc, other, character)) return false;
-        return true;
-    }
-    throw std::invalid_argument("there is no such relation");
-}
-
 } // namespace
 
 Look GenerateRandomAppearance(int age, Genders gender, Race race, const AppearanceGenerationOption& options,
@@ -280,7 +260,7 @@ Look GenerateNpcAppearance(int age, Genders gender, Race race, FamilyRelationshi
         LooksOfNpcs(gender, race,
                     [&](const Npc& npc) {
                         return npc.FamilyRelationship == family && npc.PersonalRelationship() == personal &&
-                               (!character || HasTag(npc, tag, *character));
+                               (!character || npc.HasRole(tag, *character));
                     }),
         options);
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/Person.h"
+#include "game/ui/second/SecondLayout.h"
 
 #include <algorithm>
 
@@ -36,6 +37,10 @@ void DiaryYearView::Show(const Person& owner, WorldDate date, const std::vector<
 
 void DiaryYearView::Show(const std::string& title, const std::vector<std::string>& texts) {
     _age = title;
+    if (SecondLayout::IsOn()) {
+        _age.Color = "#FF4CB3";
+        _age.Scale = 65.f / 48;
+    }
     std::size_t count = 0;
     for (const std::string& text : texts)
         for (std::size_t from = 0, end; from <= text.size(); from = end + 1) {

@@ -5,6 +5,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/life/main/Energy.h"
+#include "game/meta/tutorial/TutorialSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
 #include "game/model/occupation/Occupation.h"
@@ -17,6 +18,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/second/SecondLayout.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -35,6 +37,9 @@ MainScreenController::MainScreenController() {
     _menu.Label = LocalizationProvider::GetRandom("nav_title_id_Menu");
     _menu.OnClick = [this] { OnMainScreenMenuButtonClick(); };
     _energyIndicator.Active = _energyTimer.Active = false;
+    _parameterCard.Tag = TutorialTags::Parameters;
+    _agePlus.Tag = TutorialTags::AgeButton;
+    _diary.Tag = TutorialTags::Diary;
 
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenController::UpdateView);
     EventSystem::Subscribe<NextWorldDateIteration>(this, &MainScreenController::OnNextWorldDateIteration);
@@ -68,6 +73,7 @@ void MainScreenController::UpdateView() {
     UpdateStoryLog(*character);
     _leftHanded.Active = Application::IsLeftiesSettingEnabled() && LeftiesSettingProvider::LeftiesSettingIsEnable();
     _ageMinus.Interactable = age > 0;
+    if (SecondLayout::IsOn()) _ageMinus.Color = age > 0 ? "rose" : "quiet";
     _jailBack.Active = character->IsPrisoner();
 }
 

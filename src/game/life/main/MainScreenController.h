@@ -1,13 +1,14 @@
 #pragma once
 
+#include "game/adventure/entry/AdventureEntryButtonView.h"
 #include "game/dating/shell/views/DatingSimButton.h"
 #include "game/life/main/Diary.h"
 #include "game/life/main/MainScreenNavButton.h"
 #include "game/life/main/MoneyPanel.h"
+#include "game/meta/MainScreenMetaButtons.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/adventure/entry/AdventureEntryButtonView.h"
 
 namespace Messages {
 /// The player wants some years back.
@@ -43,6 +44,9 @@ private:
     ui::Element _jailBack{this, "jail"};
     MoneyPanel _money{this, "money"};
     ui::Button _menu{this, "menu"};
+    MainScreenMetaButtons _metaButtons{this, "metaButtons"};
+    /// What the five bars lie on.
+    ui::Element _parameterCard{this, "parameterCard"};
     DatingSim::DatingSimButton _datingSim{this, "datingSim"};
 
     PersonParameterBar _happiness{this, "happiness", ParameterType::Happiness};

@@ -69,6 +69,7 @@ void ShowGang(ui::Button& button, const Character& character) {
 
 MainScreenNavButton::MainScreenNavButton(ui::Element* parent, std::string name, NavigationElementType type)
     : Element(parent, std::move(name)), _buttonType(type) {
+    _button.Tag = reflect::NameOf(type); // for the tutorial
     _button.OnClick = [this] { OnClick(); };
     _button.Color = SettingsProvider::Get<Icons>().AccentOf(type);
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenNavButton::Setup);

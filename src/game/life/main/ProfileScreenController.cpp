@@ -9,6 +9,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/ui/second/PersonFacts.h"
 
 #include <algorithm>
 
@@ -76,6 +77,8 @@ void ProfileScreenController::OnStart() {
     _personIcon.Initialize(character);
     _particlesIcon.StartParticles(ParticleMaterialType::GoldStar);
     _name = character->FullName();
+    _name.Active = !SecondLayout::IsOn();
+    if (!_name.Active) _data.Add<SetProfileData_VT2>(*character);
     _splitter = ScreenUtils::AgeAndGender(*character);
     _stage = reflect::NameOf(character->GetAgeStage());
     FillInformation(*character);

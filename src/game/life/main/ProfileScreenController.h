@@ -48,6 +48,7 @@ private:
     PersonIcon _personIcon{this, "face"};
     ParticlesIcon _particlesIcon{this, "stars"};
     ui::Text _name{this, "name"}, _splitter{this, "splitter"}, _stage{this, "stage"};
+    ui::List _data{this, "data"};
     Page _information{this, "information"}, _indicators{this, "indicators"}, _education{this, "education"},
         _skills{this, "skills"};
     Page* const _pages[4] = {&_information, &_indicators, &_education, &_skills};

@@ -12,6 +12,7 @@
 #include "game/ui/kit/SliderView.h"
 #include "game/ui/screens/CommunicationTiles.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/ui/second/PersonFacts.h"
 
 #include <algorithm>
 
@@ -47,6 +48,7 @@ void NpcScreenController::Initialize() {
     auto npc = model.GetLastNpcFromNavChain();
     if (!npc) return;
     _npc = npc;
+    if (SecondLayout::IsOn()) Add<OpenPersonInfo>(*npc);
     _sympathy.Active = ScreenUtils::ShowsSympathy(*npc);
     _relationship.InitBar(npc);
     if (_sympathy.Active) _sympathy.InitBar(npc);

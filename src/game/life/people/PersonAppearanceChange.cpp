@@ -17,9 +17,10 @@ public:
     void Run() override {
         if (_years.Empty()) return;
         for (ecs::Entity entity : _people) {
-            const Person& person = *entity.At<PersonComponent>().Person;
-            if (const auto& look = person.AppearanceState())
-                look->ApplyAgeRelatedChanges({person.Gender, person.Race, person.IsPrisoner()}, person.AgeInYears());
+            Person& person = *entity.At<PersonComponent>().Person;
+            if (auto look = person.AppearanceState())
+                look->ApplyAgeRelatedChanges({person.Gender, person.Race, person.IsPrisoner(), &person},
+                                             person.AgeInYears());
         }
     }
 };

@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
+#include "game/life/start/PersonEditorScreenSettings.h"
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/Person.h"
 
@@ -42,6 +43,32 @@ int ColorGroupToggle::SetSelected(const appearance::Color& color) {
         return place;
     }
     return -1;
+}
+
+std::vector<appearance::ColorGroup> SetupHairColors(ToggleButtons& buttons, ColorGroupType group, Race race) {
+    std::vector<appearance::ColorGroup> groups;
+    std::vector<ui::Option> names;
+    for (ColorGroupTag tag : {ColorGroupTag::Natural, ColorGroupTag::Unnatural, ColorGroupTag::Gray}) {
+        auto colors = LookBook::Current().Colors().Get(group, race, {tag});
+        if (colors.empty()) continue;
+        groups.emplace_back().Colors = std::move(colors);
+        names.push_back({SettingsProvider::Get<PersonEditorScreenSettings>().HairColors(tag), {}});
+    }
+    buttons.IndexChanged = nullptr;
+    buttons.Setup(names);
+    return groups;
+}
+
+std::vector<AppearancePartType> SetupTabs(ToggleButtons& buttons, const std::vector<EditorTab>& tabs) {
+    const auto& settings = SettingsProvider::Get<PersonEditorScreenSettings>();
+    std::vector<ui::Option> names{{settings.GetItemTitle(AppearanceType::Type), settings.RaceIcon}};
+    std::vector<AppearancePartType> parts;
+    for (const EditorTab& tab : tabs) {
+        names.push_back({settings.GetItemTitle(tab.Part), tab.Icon});
+        parts.push_back(tab.Part);
+    }
+    buttons.Setup(names);
+    return parts;
 }
 
 // ---------------------------------------------------------------- the picker

@@ -5,6 +5,7 @@
 #include "game/ui/kit/ToggleButtons.h"
 
 class Person;
+struct EditorTab;
 
 /// One variant of a part, as an editor offers it.
 struct AppearanceElement {
@@ -33,6 +34,11 @@ private:
     std::vector<ColorGroup> _colorGroups;
     int _currentIndex = 0;
 };
+
+/// Names the groups of colours that hair or a beard may have on `buttons`, and gives them.
+std::vector<appearance::ColorGroup> SetupHairColors(ToggleButtons& buttons, ColorGroupType group, Race race);
+/// Puts the race and these parts on `buttons`, and gives the parts.
+std::vector<AppearancePartType> SetupTabs(ToggleButtons& buttons, const std::vector<EditorTab>& tabs);
 
 /// Steps through the variants of one part of a drawn face and through its colours. Every choice is written into the
 /// person's look at once; so is what it starts with, for a look that lacks the part.

@@ -8,6 +8,17 @@
 
 #include <algorithm>
 
+void OfferRaces(SelectPanel& selectPanel, Race selected, const std::string& title) {
+    SelectPanel::Items items;
+    int own = 0;
+    for (Race race : reflect::ValuesOf<Race>()) {
+        int place = static_cast<int>(items.size());
+        if (race == selected) own = place;
+        items.push_back(std::make_shared<SelectItem<Race>>(StringUtils::Format("{0} {1}", {title, place + 1}), race));
+    }
+    selectPanel.Setup(std::move(items), own);
+}
+
 void ChangeRace::Activate() {
     if (std::exchange(_isActive, true)) return;
     _selectPanel.ItemChanged = [this](const auto&) { OnRaceChanged(); };
@@ -30,15 +41,7 @@ std::vector<appearance::Color> ChangeRace::SkinColors() const {
 
 void ChangeRace::Setup(std::shared_ptr<Person> person, const std::string& selectPanelTitle) {
     _person = std::move(person);
-    SelectPanel::Items items;
-    int own = 0;
-    for (Race race : reflect::ValuesOf<Race>()) {
-        int place = static_cast<int>(items.size());
-        if (race == _person->Race) own = place;
-        items.push_back(
-            std::make_shared<SelectItem<Race>>(StringUtils::Format("{0} {1}", {selectPanelTitle, place + 1}), race));
-    }
-    _selectPanel.Setup(std::move(items), own);
+    OfferRaces(_selectPanel, _person->Race, selectPanelTitle);
 
     auto colors = SkinColors();
     const AppearanceState2D* look = Look();

@@ -1,10 +1,14 @@
 #pragma once
 
+#include "game/model/person/PersonKinds.h"
 #include "game/ui/kit/Sliders.h"
 #include "game/ui/kit/ToggleButtons.h"
 
 class AppearanceState2D;
 class Person;
+
+/// All races, numbered under one title.
+void OfferRaces(SelectPanel& selectPanel, Race selected, const std::string& title);
 
 /// Chooses the race of somebody with a drawn face, and the colour of the skin. Another race begins with its first one.
 class ChangeRace {

@@ -4,29 +4,10 @@
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/Person.h"
 
-namespace {
-
-std::vector<AppearancePartType> TabParts() {
-    std::vector<AppearancePartType> parts;
-    for (const EditorTab& tab : SettingsProvider::Get<PersonEditorScreenSettings>().Tabs) parts.push_back(tab.Part);
-    return parts;
-}
-
-} // namespace
-
-NewLifeScreenChangeAppearance_VT1::NewLifeScreenChangeAppearance_VT1(ui::Element& page)
-    : _tabs(&page, "tabs"),
-      _variants(&page, "variants"),
-      _colors(&page, "colors"),
-      _selectPanel(_variants.Add<SelectPanel>()),
-      _slider(_colors.Add<SplitSlider>()),
-      _toggleButtons(_tabs.Add<ToggleButtons>()),
-      _partToggle(_toggleButtons, TabParts()) {
-    const auto& settings = SettingsProvider::Get<PersonEditorScreenSettings>();
-    std::vector<ui::Option> buttons{{settings.GetItemTitle(AppearanceType::Type), settings.RaceIcon}};
-    for (const EditorTab& tab : settings.Tabs) buttons.push_back({settings.GetItemTitle(tab.Part), tab.Icon});
-    _toggleButtons.Setup(buttons);
-}
+NewLifeScreenChangeAppearance_VT1::NewLifeScreenChangeAppearance_VT1(AppearanceControls& controls)
+    : _partToggle(controls.Tabs, SetupTabs(controls.Tabs, SettingsProvider::Get<PersonEditorScreenSettings>().Tabs)),
+      _changeRaceLogic(controls.Variants, controls.Slider),
+      _changeAppearancePartLogic(controls.Variants, controls.Slider) {}
 
 void NewLifeScreenChangeAppearance_VT1::Activate(std::shared_ptr<Person> characterPreview) {
     _partToggle.RacePartSelected = [this] { OnRacePartSelected(); };

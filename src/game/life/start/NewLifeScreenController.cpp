@@ -2,6 +2,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/life/editor/HeadPage.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/life/start/NewLifeScreenChangeAppearance.h"
 #include "game/life/start/PersonEditorScreenSettings.h"
@@ -28,6 +29,11 @@ std::string StartTitle() {
     ecs::Entity living = Vitora::Model::Instance().GetFirst<CharacterComponent>();
     if (!living || living.Has<DeathProcess>()) return EditorTexts().StartBtn();
     return StringUtils::Format(EditorTexts().StartInsteadBtn(), {living.At<CharacterComponent>().Character->FirstName});
+}
+
+std::unique_ptr<AppearancePage> MakeAppearancePage(AppearanceControls& controls) {
+    if (ShowsHeads()) return std::make_unique<HeadPage>(controls, HeadPage::NewLifeScreenChangeAppearance_VT2());
+    return std::make_unique<NewLifeScreenChangeAppearance_VT1>(controls);
 }
 
 /// Where a life begins: who it will be, how it starts, and how it looks as a grown-up. What is shown is what is born.
@@ -64,7 +70,8 @@ private:
     ParameterSliderView _smarts{&_view.ParametersPanel(), "smarts", ParameterType::Smarts};
     ParameterSliderView _looks{&_view.ParametersPanel(), "looks", ParameterType::Looks};
     const std::vector<ParameterSliderView*> _parameterSliderList{&_happiness, &_health, &_smarts, &_looks};
-    NewLifeScreenChangeAppearance_VT1 _newLifeScreenChangeAppearance{_view.AppearanceScreen()};
+    AppearanceControls _controls{_view.AppearanceScreen()};
+    const std::unique_ptr<AppearancePage> _newLifeScreenChangeAppearance = MakeAppearancePage(_controls);
 
     const int _dummyYears;
     PersonPtr _dummyMale, _dummyFemale, _currentDummy;
@@ -104,7 +111,7 @@ void NewLifeScreenController::SwitchScreen(int currentPos) {
     _currentPos = currentPos;
     _view.SetStepText(StringUtils::Format(EditorTexts().Step(), {currentPos + 1}));
     SetApplyButtonData();
-    _newLifeScreenChangeAppearance.Deactivate();
+    _newLifeScreenChangeAppearance->Deactivate();
     _view.SetRandomButtonState(currentPos < 2);
     _view.SetActiveGendersButton(currentPos == 0);
     if (currentPos == 0) {
@@ -117,7 +124,7 @@ void NewLifeScreenController::SwitchScreen(int currentPos) {
         _view.SetFaceContainerYPosition(0);
     } else {
         _view.SetAppearanceScreen(EditorTexts().AppearanceScreen());
-        _newLifeScreenChangeAppearance.Activate(_currentDummy);
+        _newLifeScreenChangeAppearance->Activate(_currentDummy);
         _view.SetAppearanceScreenParticles();
     }
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Controls.h"
 #include "game/core/text/UnheardText.h"
 #include "game/model/looks/PartTypes.h"
+#include "game/ui/appearance3d/AppearanceSlot.h"
 
 /// What the editors call the groups of looks.
 ENUM(AppearanceType, Type, Face, Eyes, Brows, Hair, PrisonerHair, Lips, Beard, Scar)
@@ -14,12 +15,20 @@ struct EditorTab {
     ui::Sprite Icon;
 };
 
+/// A tab of the page of a modelled head.
+struct HeadTab {
+    FIELDS(HeadTab, Slot, Icon)
+    AppearanceSlot Slot{};
+    ui::Sprite Icon;
+};
+
 /// Words and pictures of the screens on which a person is made.
 struct PersonEditorScreenSettings : Settings::Base {
-    FIELDS(PersonEditorScreenSettings, _localizationFile, RaceIcon, Tabs, RandomIcon, AdvertIcon)
+    FIELDS(PersonEditorScreenSettings, _localizationFile, RaceIcon, Tabs, NpcTabs, HeadTabs, RandomIcon, AdvertIcon)
     LocalizedText _localizationFile{"ui/PersonEditorScreen"};
     ui::Sprite RaceIcon = "🌍";
-    std::vector<EditorTab> Tabs;
+    std::vector<EditorTab> Tabs, NpcTabs;
+    std::vector<HeadTab> HeadTabs;
     ui::Sprite RandomIcon = "🎲", AdvertIcon = "🎬";
 
     std::string NewLifeTitle() const { return Get("new_life/title"); }
@@ -30,6 +39,8 @@ struct PersonEditorScreenSettings : Settings::Base {
     /// With the name of whose life ends by it.
     std::string StartInsteadBtn() const { return Get("btn/start_instead"); }
     std::string ApplyBtn() const { return Get("btn/apply"); }
+    std::string CloseBtn() const { return Get("btn/close"); }
+    std::string HairColors(ColorGroupTag tag) const { return Get("hair_colors/" + reflect::NameOf(tag)); }
     std::string RandomBtn() const { return Get("btn/random"); }
     std::string ContentText() const { return GetUnheardText(_localizationFile, "text"); }
     std::string NameScreen() const { return Get("scroll_title/name"); }

@@ -5,6 +5,7 @@
 #include "game/life/start/NewLife.h"
 #include "game/life/start/StartEvents.h"
 #include "game/life/start/StartPopup.h"
+#include "game/meta/tutorial/TutorialPopups.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/services/notifications/PushNotificationProvider.h"
@@ -15,6 +16,7 @@
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/ui/second/PersonFacts.h"
 
 using namespace Components;
 using Vitora::Application;
@@ -37,8 +39,10 @@ public:
 
 private:
     void ChooseFirstScreen() {
-        // There are no first steps to take yet.
-        if (!Application::GetTutorialState()) Application::MarkTutorialAsComplete();
+        if (!Application::GetTutorialState()) {
+            if (!SettingsProvider::Get<CommonSettings>().SkipTutorial) return Tutorial::Begin();
+            Application::MarkTutorialAsComplete();
+        }
         const auto* notifications = PushNotificationProvider::Instance();
         const bool called = notifications && !notifications->GetLastNotificationIntentData().empty();
         auto& screens = ScreenManager::Instance();
@@ -81,7 +85,7 @@ class StartPopupView : public PopupView<StartPopup> {
     ui::Element _bubble{this, "bubble"};
     ui::Text _bubbleText{&_bubble, "bubbleText"};
     PersonIcon _face{this, "face"};
-    ui::List _buttons{this, "buttons"};
+    ui::List _facts{this, "facts"}, _buttons{this, "buttons"};
 
     void Setup(const std::shared_ptr<StartPopup>& settings) override {
         PopupView::Setup(settings);
@@ -93,6 +97,8 @@ class StartPopupView : public PopupView<StartPopup> {
         auto work = character.CurrentOccupation;
         _occupation = Extensions::Capitalize(work && work->Organization ? work->Organization->Name()
                                                                         : ScreenUtils::WithoutOccupation(character));
+        _about.Active = !SecondLayout::IsOn();
+        if (!_about.Active) _facts.Add<StartPopupInfo_VT2>().FillingInfo(character, _occupation.Value);
         _bubbleText = settings->BubbleText;
         _face.Initialize(settings->Person);
         for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _buttons);

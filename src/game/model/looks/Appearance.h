@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+class Person;
 namespace Save {
 struct AppearanceStateSave;
 }
@@ -16,6 +17,8 @@ struct AppearanceOwner {
     Genders Gender = Genders::Female;
     ::Race Race = ::Race::European;
     bool InPrison = false;
+    /// The person itself, where there is one: modelled heads go by what it is to the character, and turn grey.
+    Person* Wearer = nullptr;
 };
 
 /// Somebody's look: what is worn, in which colours, for which age; its text in saves and its ageing. A person keeps a
@@ -83,8 +86,8 @@ public:
         const AppearanceStates& existingAppearanceStates, const AppearanceGenerationOption& options) = 0;
     /// Two looks that both take after the child, parent 1 first.
     virtual std::vector<std::shared_ptr<IAppearanceState>>
-    GenerateParentsAppearance(const IAppearanceState* child, int parent1Age, int parent2Age, Genders parent1Gender,
-                              Genders parent2Gender, Race parent1Race, Race parent2Race,
+    GenerateParentsAppearance(const IAppearanceState* child, Race childRace, int parent1Age, int parent2Age,
+                              Genders parent1Gender, Genders parent2Gender, Race parent1Race, Race parent2Race,
                               const AppearanceGenerationOption& options) = 0;
 };
 

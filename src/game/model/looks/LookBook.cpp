@@ -10,8 +10,8 @@ namespace appearance {
 
 namespace {
 
-const char* const DrawingFiles[] = {"hair",   "eyes",    "brows",       "features", "mouths",
-                                    "beards", "clothes", "accessories", "hats",     "extras"};
+const char* const DrawingFiles[] = {"hair",    "eyes",        "brows", "features", "mouths", "beards",
+                                    "clothes", "accessories", "hats",  "prizes",   "extras"};
 
 template<class T> T ReadFile(const LookBook::Reader& read, const std::string& file) {
     return json::Read<T>(read(file), json::Form::Authored, "looks/" + file);

@@ -4,8 +4,10 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/CommonSettings.h"
+#include "game/model/MetaComponents.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/occupation/StatusLevels.h"
+#include "game/model/person/Character.h"
 #include "game/model/person/Person.h"
 #include "game/model/tracker/Tracker.h"
 
@@ -34,10 +36,17 @@ bool PositionConfiguration::HasEducationRequirement(EducationType type) const {
 
 namespace {
 bool EverybodyIsAccepted() { return SettingsProvider::Get<CommonSettings>().DisableJobRequirements; }
+
+/// A gift of the calendar: for the character alone, and it makes no child old enough.
+bool IsWaivedFor(const Person& person) {
+    const auto& holds = engine::Single<JobRequirementsWaiver>().Holds;
+    return dynamic_cast<const Character*>(&person) && holds && holds();
+}
 } // namespace
 
 bool PositionConfiguration::IsDefaultMatch(const Person& person) const {
     if (EverybodyIsAccepted()) return true;
+    if (IsWaivedFor(person)) return IsAdult(person) || _ageRequirements.IsMatch(person);
     std::vector<std::string> unused;
     return _ageRequirements.IsMatch(person) && _educationRequirements.IsMatch(person) &&
            _skillRequirements.IsMatch(person) && _driverLicenseRequirement.IsMatch(person, unused) &&
@@ -46,6 +55,7 @@ bool PositionConfiguration::IsDefaultMatch(const Person& person) const {
 
 bool PositionConfiguration::IsSpecialMatch(const Person& person, std::vector<std::string>& description) const {
     if (EverybodyIsAccepted()) return true;
+    if (IsWaivedFor(person)) return IsAdult(person) || _ageRequirements.IsMatch(person, description);
     // Each one is asked, so that the refusal tells everything at once.
     bool match = _ageRequirements.IsMatch(person, description);
     const auto& skills = _skillRequirements.Requirements;

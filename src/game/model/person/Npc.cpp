@@ -163,6 +163,26 @@ bool Npc::IsCellmate(const Person& character) const {
     return IsPrisoner() && character.CurrentOccupation && SameGroup(*this, character);
 }
 
+bool Npc::HasRole(SpecialRelationshipTypeTag tag, const Person& character) const {
+    switch (tag) {
+    case SpecialRelationshipTypeTag::Classmate:
+        return IsClassmate(character);
+    case SpecialRelationshipTypeTag::Colleague:
+        return IsCoWorker(character);
+    case SpecialRelationshipTypeTag::Teacher:
+        return IsTeacher();
+    case SpecialRelationshipTypeTag::Boss:
+        return IsBoss();
+    case SpecialRelationshipTypeTag::Cellmate:
+        return IsCellmate(character);
+    case SpecialRelationshipTypeTag::None:
+        for (auto other : reflect::ValuesOf<SpecialRelationshipTypeTag>())
+            if (other != SpecialRelationshipTypeTag::None && HasRole(other, character)) return false;
+        return true;
+    }
+    throw std::invalid_argument("there is no such relation");
+}
+
 bool Npc::IsPotentialLover(const Person& character) const {
     if (!MayCourt(character, *this)) return false;
     return PersonalRelationship() == PersonalRelationshipType::Ex || IsFriend() || IsClassmate(character) ||

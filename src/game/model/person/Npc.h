@@ -49,6 +49,7 @@ public:
     bool IsClassmate(const Person& character) const;
     bool IsCoWorker(const Person& character) const;
     bool IsCellmate(const Person& character) const;
+    bool HasRole(SpecialRelationshipTypeTag tag, const Person& character) const;
     /// Always false unless both are adults.
     bool IsPotentialLover(const Person& character) const;
     bool IsCrush() const;

@@ -126,6 +126,8 @@ public:
     const std::shared_ptr<IAppearanceState>& AppearanceState() const { return _appearanceState; }
     /// Keeps a copy of its own.
     void SetAppearanceState(const std::shared_ptr<IAppearanceState>& state);
+    std::string LooksLikeId;         ///< of a copy for trying things on: whose it is
+    bool HairAgingCompleted = false; ///< of a modelled head; not saved
     void SetIdleEmotionSelector(std::shared_ptr<IPersonIdleEmotionSelector> selector);
     const std::shared_ptr<IPersonIdleEmotionSelector>& GetIdleEmotionSelector() const { return _idleEmotionSelector; }
     EmotionIdle GetCurrentIdleEmotion() const;

@@ -46,6 +46,9 @@ struct TrackPair {
     bool operator==(const TrackPair&) const = default;
 };
 
+/// A sum that came or went, in whole money.
+inline TrackPair MoneyPair(float sum) { return {TrackPairKey::Money, std::to_string(static_cast<std::int64_t>(sum))}; }
+
 /// One visit of an activity; they count against limits for a year.
 struct ActivityVisit {
     FIELDS(ActivityVisit, Id, Count)

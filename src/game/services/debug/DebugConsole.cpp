@@ -6,6 +6,7 @@
 #include "game/model/money/BankAccount.h"
 #include "game/services/ads/AdsUtils.h"
 #include "game/services/debug/LogViews.h"
+#include "game/services/debug/WeeklyEventCheats.h"
 #include "game/services/notifications/PushNotificationProvider.h"
 #include "game/services/review/RateUs.h"
 #include "game/ui/ScreenEvents.h"
@@ -75,7 +76,8 @@ DebugConsole::DebugConsole() {
     FillLife();
     FillSwitches();
     FillPlatform();
-    _events.Active = !_events.Children().empty();
+    _events.Active = Vitora::Application::IsWeeklyEventsEnabled();
+    if (_events.Active) _events.Add<WeeklyEventCheats>();
 }
 
 void DebugConsole::Open() {

@@ -1,4 +1,5 @@
 #include "game/adventure/AdventureState.h"
+#include "game/meta/weekly_events/WeeklyEventSettings.h"
 #include "game/save/EnergySaveData.h"
 #include "game/services/ServerConfig.h"
 #include "game/services/notifications/NotificationPlan.h"
@@ -11,6 +12,14 @@ NotificationPlan::Facts NotificationPlan::Facts::OfTheGame() {
     Facts facts{.UtcNow = clock.UtcNow()};
     const auto character = model.GetCharacter();
     facts.CharacterIsAdult = character && Adults(*character);
+
+    if (Vitora::Application::IsDailyRewardsEnabled())
+        facts.DailyRewardEnabled = Vitora::Application::LastDailyRewardEnablingDate();
+    if (Vitora::Application::IsWeeklyEventsEnabled()) {
+        const auto& timetable = WeeklyEventSettingsList::Get();
+        timetable.TryGetTimeToNextEvent(facts.ToNextWeeklyEvent);
+        if (const auto event = timetable.Current()) facts.ToWeeklyEventEnd = event->TimeToEnd();
+    }
 
     const EnergySaveData& energy = *Vitora::Application::EnergySaveData();
     facts.ToEnergy = std::chrono::duration_cast<Span>(std::chrono::duration<float>(

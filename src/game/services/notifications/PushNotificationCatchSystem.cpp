@@ -4,6 +4,8 @@
 #include "game/core/MathUtils.h"
 #include "game/economy/Lottery.h"
 #include "game/health/DeathSystem.h"
+#include "game/meta/daily_rewards/DailyRewards.h"
+#include "game/meta/weekly_events/WeeklyEventSettings.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
@@ -49,6 +51,13 @@ private:
             if (const auto* lottery = dynamic_cast<const PushNotificationEventSettingsLottery*>(settings))
                 Home().Post(PushLotteryWinComponent{std::round(lottery->_lotteryWinRange.GetRandom())});
             return;
+        case PushNotificationEventType::Daily:
+            Home().Post(TurnDailyRewardsRequest{}); // the gift that was promised is that of the new day
+            Home().Post(OpenDailyRewardsPopupRequest{});
+            return;
+        case PushNotificationEventType::StartWeeklyEvent:
+        case PushNotificationEventType::EndWeeklyEvent:
+            return EventSystem::Send<Messages::WeeklyEvents_EventButtonClick>();
         default:
             return;
         }

@@ -10,7 +10,9 @@ std::vector<std::string> Speech::Relations() const {
     auto relations = CommunicationUtils::GetStatuses(_character, _npc);
     // Step relatives are called by their names.
     if (!CommunicationUtils::GetModifiers(_npc).empty()) relations.erase(relations.begin());
-    std::ranges::stable_partition(relations, [](const std::string& relation) { return relation == "Enemy"; });
+    // A friend in the same block takes nobody to the lake.
+    for (std::string_view closer : {"Cellmate", "Enemy"})
+        std::ranges::stable_partition(relations, [closer](const std::string& relation) { return relation == closer; });
     return relations;
 }
 
@@ -39,12 +41,20 @@ std::string Speech::Tell(const LocalizedText& file, const std::string& key, cons
     return Word(file, key, voices, arguments);
 }
 
+std::string Speech::Fill(std::string text) const {
+    if (_npc.IsPrisoner() && !_npc.Nickname.empty())
+        for (std::string_view tag : {"%Name:1%", "%FirstName:1%", "%FullName:1%"})
+            for (auto at = text.find(tag); at != text.npos; at = text.find(tag, at))
+                text.replace(at, tag.size(), "%PrisonNickname:1%");
+    return TextEnriching::EnrichText(std::move(text), _character, _npc);
+}
+
 std::string Speech::Word(const LocalizedText& file, const std::string& key, const std::vector<std::string>& voices,
                          const Arguments& arguments) const {
     auto spoken = std::ranges::find_if(
         voices, [&](const std::string& voice) { return LocalizationProvider::Has(file, key + "/" + voice); });
     std::string text = GetUnheardText(file, spoken == voices.end() ? key : key + "/" + *spoken);
     // Words that are put into other texts keep their small letters.
-    if (text.find('%') != text.npos) text = TextEnriching::EnrichText(std::move(text), _character, _npc);
+    if (text.find('%') != text.npos) text = Fill(std::move(text));
     return arguments.empty() ? text : StringUtils::Format(text, arguments);
 }

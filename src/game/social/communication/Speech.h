@@ -23,6 +23,9 @@ public:
         return Tell(LocalizedText(), commonKey, arguments);
     }
 
+    /// Fills in the tags. An inmate goes by the nickname, as in the list of cellmates.
+    std::string Fill(std::string text) const;
+
 private:
     /// Closest first.
     std::vector<std::string> Relations() const;

@@ -122,7 +122,7 @@ private:
             picture.Layers.push_back(
                 {slot.Attachment,
                  slot.Region,
-                 ColorOf(slot.ColorGroupType),
+                 IsUniform(slot) ? UniformColor() : ColorOf(slot.ColorGroupType),
                  {offset.X + slot.Offset.X, offset.Y + slot.Offset.Y},
                  {scale * slot.Scale * slot.OriginScale.X, scale * slot.Scale * slot.OriginScale.Y}});
         }
@@ -135,6 +135,14 @@ private:
     }
     static bool Has(const FacePicture& picture, const std::string& attachment) {
         return std::ranges::find(picture.Layers, attachment, &FaceLayer::Attachment) != picture.Layers.end();
+    }
+
+    /// Prison dyes whatever one wears; the look itself does not change.
+    bool IsUniform(const SkeletonSlot& slot) const {
+        return _person.InPrison && (slot.Attachment == "Clothes" || slot.Attachment == "Collar");
+    }
+    Color UniformColor() const {
+        return _book.Colors().Get(ColorGroupType::Hat, _person.Race, {ColorGroupTag::Prisoner}).at(0);
     }
 
     Color ColorOf(ColorGroupType type) const {

@@ -161,7 +161,7 @@ std::shared_ptr<IAppearanceState> Appearance2DGenerator::GenerateNpcAppearance(
 }
 
 std::vector<std::shared_ptr<IAppearanceState>>
-Appearance2DGenerator::GenerateParentsAppearance(const IAppearanceState* child, int parent1Age, int parent2Age,
+Appearance2DGenerator::GenerateParentsAppearance(const IAppearanceState* child, Race, int parent1Age, int parent2Age,
                                                  Genders parent1Gender, Genders parent2Gender, Race parent1Race,
                                                  Race parent2Race, const Options& options) {
     auto parent = [&](int age, Genders gender, Race race) {
@@ -203,8 +203,6 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GeneratePrisonerAppearance
     if (maybe(Part::PrisonerHat, 0.1f)) look->CurrentSet().SetColor(ColorGroupType::Hat, AnyOf(hats));
     return look;
 }
-
-IAppearanceGenerator& AppearanceGenerator() { return engine::Single<Appearance2DGenerator>(); }
 
 AgeStage AppearanceStageOf(int age) {
     return SettingsProvider::Get<AgeStageSettings>().GetAgeStageSetting(age)._ageStage;

@@ -29,8 +29,8 @@ public:
                                                             const AppearanceStates& existing,
                                                             const Options& options) override;
     std::vector<std::shared_ptr<IAppearanceState>>
-    GenerateParentsAppearance(const IAppearanceState* child, int parent1Age, int parent2Age, Genders parent1Gender,
-                              Genders parent2Gender, Race parent1Race, Race parent2Race,
+    GenerateParentsAppearance(const IAppearanceState* child, Race childRace, int parent1Age, int parent2Age,
+                              Genders parent1Gender, Genders parent2Gender, Race parent1Race, Race parent2Race,
                               const Options& options) override;
 
     State2D Random(int age, Genders gender, Race race, const AppearanceStates& existing, const Options& options,

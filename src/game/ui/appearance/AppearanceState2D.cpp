@@ -187,25 +187,3 @@ std::shared_ptr<IAppearanceState> AppearanceState2D::Clone(bool disableSerializa
     clone->SetCurrentSet(_currentSet);
     return clone;
 }
-
-namespace AppearanceStateCreator {
-
-std::shared_ptr<IAppearanceState> Create() { return std::make_shared<AppearanceState2D>(); }
-
-std::shared_ptr<IAppearanceState> Create(const std::string& jsonState) {
-    auto state = Create();
-    state->Deserialize(jsonState);
-    return state;
-}
-
-std::shared_ptr<IAppearanceState> Restore(const std::string& jsonState, const AppearanceOwner& person, int age) {
-    try {
-        return Create(jsonState);
-    } catch (const json::Error& error) {
-        engine::LogError(std::string("A look could not be read, a new one takes its place: ") + error.what());
-        return AppearanceGenerator().GenerateRandomAppearance(age, person.Gender, person.Race, {},
-                                                              AppearanceGenerationOption::Default(), false);
-    }
-}
-
-} // namespace AppearanceStateCreator

@@ -5,7 +5,6 @@
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 #include "game/model/person/Person.h"
-#include "game/ui/appearance/AppearanceState2D.h"
 
 PersonIcon::~PersonIcon() { ReleaseResources(); }
 
@@ -14,6 +13,7 @@ void PersonIcon::Initialize(std::shared_ptr<Person> person) {
     if (!person) return;
     ReleaseResources();
     _person = std::move(person);
+    _animatedFace = IAppearanceGO::Create();
     _subscriptions = {
         _person->AppearanceChanged.Subscribe([this] { OnPersonAppearanceChanged(); }),
         _person->EmotionApplied.Subscribe([this](Emotion emotion) { OnEmotionApplied(emotion); }),
@@ -31,45 +31,41 @@ void PersonIcon::ReleaseResources() {
     _time = 0;
     _subscriptions.clear();
     _person.reset();
-    _animatedFace = {};
+    _animatedFace.reset();
 }
 
 void PersonIcon::OnPersonAppearanceChanged() {
     const Person& person = *_person;
-    FaceOwner owner{person.AgeInYears(), person.Gender, person.Race, person.IsPrisoner(), {}};
-    // The look itself, not its cached text, which is written only after everybody has heard of the change.
-    const auto* look = dynamic_cast<const AppearanceState2D*>(person.AppearanceState().get());
-    if (look) owner.Look = look->CurrentSet();
-    Look = look ? look->Serialize() : std::string();
-    Age = owner.Age;
-    Female = owner.Gender == Genders::Female;
-    Race = static_cast<int>(owner.Race);
-    InPrison = owner.InPrison;
+    Look = PortraitText(person);
+    Age = person.AgeInYears();
+    Female = person.Gender == Genders::Female;
+    Race = static_cast<int>(person.Race);
+    InPrison = person.IsPrisoner();
 
-    _animatedFace = {};
-    _animatedFace.Setup(owner);
+    _animatedFace->Setup(person);
     // Faces shown together don't breathe in step.
-    _animatedFace.ApplyIdleAnimation(person.GetCurrentIdleEmotion(), engine::Single<engine::Random>().Real());
-    Mood = _animatedFace.Playing();
+    _animatedFace->ApplyIdleAnimation(person.GetCurrentIdleEmotion(), engine::Single<engine::Random>().Real());
+    Mood = _animatedFace->Playing();
 }
 
 void PersonIcon::OnEmotionApplied(Emotion emotion) {
-    _animatedFace.ApplyEmotion(emotion);
-    Mood = _animatedFace.Playing();
+    _animatedFace->ApplyEmotion(emotion);
+    Mood = _animatedFace->Playing();
 }
 
 void PersonIcon::OnEmotionApplied(const std::vector<Emotion>& emotions, bool loop) {
-    _animatedFace.ApplyEmotion(emotions, loop);
-    Mood = _animatedFace.Playing();
+    _animatedFace->ApplyEmotion(emotions, loop);
+    Mood = _animatedFace->Playing();
 }
 
 void PersonIcon::OnIdleEmotionChanged(EmotionIdle emotion) {
-    _animatedFace.ApplyIdleAnimation(emotion, 0);
-    Mood = _animatedFace.Playing();
+    _animatedFace->ApplyIdleAnimation(emotion, 0);
+    Mood = _animatedFace->Playing();
 }
 
 void PersonIcon::Advance() {
-    _animatedFace.Advance(engine::Single<engine::Clock>().Delta());
-    Mood = _animatedFace.Playing();
+    _animatedFace->Advance(engine::Single<engine::Clock>().Delta());
+    Mood = _animatedFace->Playing();
     Age = _person->AgeInYears(); // hair greys from year to year
+    InPrison = _person->IsPrisoner();
 }

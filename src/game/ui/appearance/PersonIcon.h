@@ -2,7 +2,7 @@
 
 #include "engine/Signal.h"
 #include "engine/ui/Controls.h"
-#include "game/ui/appearance/AnimatedFace.h"
+#include "game/ui/appearance/AppearanceGO.h"
 
 class Person;
 
@@ -35,7 +35,7 @@ private:
     void Advance();
 
     std::shared_ptr<Person> _person;
-    AnimatedFace _animatedFace;
+    std::unique_ptr<IAppearanceGO> _animatedFace;
     std::vector<engine::Subscription> _subscriptions;
     int _time = 0;
 };

@@ -28,6 +28,7 @@ struct SampledLooks {
 
 std::shared_ptr<Person> CloneForAppearance(std::string id, const Person& person, bool isDummy) {
     auto clone = std::make_shared<Person>(std::move(id), person.BirthDate, 0);
+    clone->LooksLikeId = person.Id;
     clone->Gender = person.Gender;
     clone->Race = person.Race;
     clone->CurrentOccupation = person.CurrentOccupation;

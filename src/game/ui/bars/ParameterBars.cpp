@@ -95,6 +95,7 @@ PersonParameterBar::PersonParameterBar(ui::Element* parent, std::string name, Pa
     : Element(parent, std::move(name)), _parameterType(type), _booster(this, "booster", type) {
     _button.OnClick = [this] { OnClick(); };
     if (const auto* setting = Stats().TryGetParameterSettings(type)) _button.Text = setting->Name();
+    _highlight.ParameterText = *_button.Text;
 }
 
 void PersonParameterBar::SetPerson(std::shared_ptr<Person> person) {

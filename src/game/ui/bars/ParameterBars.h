@@ -51,6 +51,24 @@ private:
     bool _isShow = false;
 };
 
+/// A highlight: the bar turns round and its name pops up for a while.
+class ParameterBarAnimation : public ui::Element {
+public:
+    ParameterBarAnimation(ui::Element* parent, std::string name);
+    /// Not while it runs.
+    void StartAnimation();
+    void KillAnimationTween() { _sequence.Kill(); }
+    bool Running() const { return _sequence.Running(); }
+
+    double TimeToAnimationBack = 4;
+    ui::Text ParameterText{this, "text"};
+
+private:
+    ui::Button _button{this, "button"};
+    ui::Element _bar{this, "turning"};
+    engine::Motion _sequence;
+};
+
 /// The main screen's bar of one parameter. It runs once for every change, whichever bar shows it first, and only when
 /// no popup and no slide is in the way.
 class PersonParameterBar : public ui::Element {
@@ -70,6 +88,7 @@ private:
     PercentValueView _percent{this, "percent"};
     ParameterBoosterButton _booster;
     ParameterTooltipView _tooltip{this, "tooltip"};
+    ParameterBarAnimation _highlight{this, "highlight"};
     std::shared_ptr<Person> _person;
     engine::Subscription _changes;
     engine::Routine _animation;
@@ -153,24 +172,6 @@ private:
     float Value() const override;
     void SetText() override { _text = _parameterName; }
     std::shared_ptr<Person> _ownerNpc;
-};
-
-/// A highlight: the bar turns round and its name pops up for a while.
-class ParameterBarAnimation : public ui::Element {
-public:
-    ParameterBarAnimation(ui::Element* parent, std::string name);
-    /// Not while it runs.
-    void StartAnimation();
-    void KillAnimationTween() { _sequence.Kill(); }
-    bool Running() const { return _sequence.Running(); }
-
-    double TimeToAnimationBack = 4;
-    ui::Text ParameterText{this, "text"};
-
-private:
-    ui::Button _button{this, "button"};
-    ui::Element _bar{this, "turning"};
-    engine::Motion _sequence;
 };
 
 /// A line of the profile: a parameter or a skill with its picture.

@@ -13,6 +13,8 @@ namespace Vitora {
 namespace {
 struct State {
     std::optional<PartVT> Part;
+    bool EventStarted = false;
+    engine::Clock::Moment LastDailyRewardEnablingDate = SavedTime::Never;
     std::shared_ptr<EnergySaveData> Energy = std::make_shared<EnergySaveData>();
 };
 engine::Preferences& Kept() { return engine::Single<engine::Preferences>(); }
@@ -24,8 +26,11 @@ PartVT Application::Part() {
     return *part;
 }
 
-// The first steps are not built yet, so nothing the server says can start them.
-bool Application::UseNewTutorial() { return false; }
+bool& Application::EventStarted() { return engine::Single<State>().EventStarted; }
+
+engine::Clock::Moment& Application::LastDailyRewardEnablingDate() {
+    return engine::Single<State>().LastDailyRewardEnablingDate;
+}
 
 bool Application::IsFirstSession() { return Kept().GetInt("is_first_launch") == 1; }
 

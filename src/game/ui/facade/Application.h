@@ -19,13 +19,13 @@ public:
     static bool IsEnergyEnabled() { return Only(PartVT::VT1); }
     static bool IsDatingSimEnabled() { return Only(PartVT::VT1); }
     static bool IsLeftiesSettingEnabled() { return Only(PartVT::VT2); }
-    static bool IsWeeklyEventsEnabled() { return false; }
+    static bool IsWeeklyEventsEnabled() { return Only(PartVT::VT1); }
     static bool IsGangsEnabled() { return true; }
     static bool IsDogsEnabled() { return Only(PartVT::VT1); }
     static bool IsRomanticEnabled() { return true; }
     static bool IsActionReferenceActivityEnabled() { return true; }
     static bool IsNewTutorialEnabled() { return Only(PartVT::VT1); }
-    static bool IsDailyRewardsEnabled() { return false; }
+    static bool IsDailyRewardsEnabled() { return true; }
     /// In neither game; tests and the bot turn it on before the start.
     static bool IsScenarioEnable();
     /// In neither game, unless it is started with `--general-chat`.
@@ -49,6 +49,10 @@ public:
 
     /// When the game was first started here; the weekly events count from it.
     static engine::Clock::Moment FirstLaunchDate();
+    /// The player has taken up this week's event.
+    static bool& EventStarted();
+    /// When the calendar last opened a day, by the time service; `SavedTime::Never` before the first.
+    static engine::Clock::Moment& LastDailyRewardEnablingDate();
 
 private:
     static bool Only(PartVT part) { return Part() == part; }

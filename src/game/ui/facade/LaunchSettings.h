@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/files/Disk.h"
 #include "game/model/CommonSettings.h"
 
 #include <optional>
@@ -13,6 +14,12 @@ struct LaunchSettings {
     /// The game of this run. `Launch` brings its settings: content/packs/VT2/core/Common.json changes what it names.
     PartVT Part() const {
         return VitoraVersion ? *VitoraVersion : SettingsProvider::Get<CommonSettings>().VitoraVersion();
+    }
+    /// The program is the other one of its two games. That has a folder of its own, so that neither touches the other's
+    /// lives. Before anything is read or saved.
+    void ChooseSecondGame() {
+        VitoraVersion = PartVT::VT2;
+        engine::Single<engine::UserFolder>().Path += "/VT2";
     }
     void Launch() const { SettingsProvider::UsePack(reflect::NameOf(Part())); }
 };

@@ -2,6 +2,7 @@
 
 #include "game/core/AnalyticsManager.h"
 #include "game/model/InteractivityUsage.h"
+#include "game/model/MetaComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/animals/DogComponents.h"
 #include "game/model/assets/Belongings.h"
@@ -127,6 +128,12 @@ float Model::GetWealth(const Person* person) const {
                     settings.Wealth(entity.At<Wallet>().Money->Value() + Belongings::WorthOf(*World(), person->Id));
     return wealth / static_cast<float>(settings.MaxValue());
 }
+
+std::vector<ecs::Entity> Model::GetDailyRewardEntities() const { return GetEntities<DailyRewardComponent>(); }
+
+std::vector<ecs::Entity> Model::GetEventEntities() const { return GetEntities<WeeklyEventComponent>(); }
+
+bool Model::IsJobRequirementsDisabled() const { return GetFirst<DisableJobRequirementsForOneLife>().Alive(); }
 
 std::shared_ptr<NavigationPoint> Model::GetCurrentNavPoint() const {
     return NavigationUtils::GetCurrentPoint(ActiveBlocksOf(*this));

@@ -73,6 +73,11 @@ public:
     /// From 0 to 1, as the wealth bar shows it; 0 for nobody and for who has no purse.
     float GetWealth(const Person* person) const;
 
+    /// In the order of the calendar.
+    std::vector<ecs::Entity> GetDailyRewardEntities() const;
+    std::vector<ecs::Entity> GetEventEntities() const;
+    bool IsJobRequirementsDisabled() const;
+
     std::shared_ptr<NavigationPoint> GetCurrentNavPoint() const;
     std::shared_ptr<NavigationBlock> GetCurrentNavBlock() const;
     NavigationPoints GetNavPointsToDisplay() const;

@@ -114,6 +114,6 @@ void FlyingIcon::MoveToTarget() {
     if (!_target) return;
     Play("fly", _flyingDuration, [this] {
         if (_target && _target->OnIconFlyingEnded) _target->OnIconFlyingEnded();
-        Destroy();
+        if (!TemplateInstancesProvider::ReturnToProvider(*this)) Destroy();
     });
 }

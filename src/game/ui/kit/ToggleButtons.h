@@ -59,6 +59,7 @@ public:
     void Clear() { _items.clear(); }
     void MoveForward() { Move(1); }
     void MoveBack() { Move(-1); }
+    void MoveTo(int index) { Move(index - _currentIndex); }
     /// None while the panel has no items.
     std::shared_ptr<SelectItem<>> CurrentSelectedItem() const;
     template<class T> std::shared_ptr<SelectItem<T>> GetSelectItem() const {

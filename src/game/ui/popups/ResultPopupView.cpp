@@ -4,6 +4,7 @@
 #include "game/model/person/Person.h"
 #include "game/ui/bars/RecentChanges.h"
 #include "game/ui/kit/sound/SoundProvider.h"
+#include "game/ui/second/SecondLayout.h"
 
 REGISTER_POPUP_VIEW(ResultPopupView);
 REGISTER_SETTINGS(ResultSpriteSet);
@@ -47,7 +48,7 @@ void ResultPopupView::SetupIcon(const ResultPopup& settings) {
     _personIcon.Active = true;
     _personIcon.Initialize(person);
     std::ranges::replace(_blocks, static_cast<ui::Element*>(&_icon), static_cast<ui::Element*>(&_personIcon));
-    person->ApplyEmotion(settings.PersonEmotion.first, settings.PersonEmotion.second);
+    if (!SecondLayout::IsOn()) person->ApplyEmotion(settings.PersonEmotion.first, settings.PersonEmotion.second);
     if (callback) callback(*person);
 }
 

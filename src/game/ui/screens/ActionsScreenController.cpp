@@ -5,6 +5,8 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ListSections.h"
+#include "game/ui/second/AssetScrollView.h"
+#include "game/ui/second/SecondLayout.h"
 
 #include <algorithm>
 
@@ -30,7 +32,17 @@ void AddPerson(ui::List& rows, const std::shared_ptr<NavigationPoint>& point) {
         ListButtonKinds::Add<PersonButtonView>(rows, point);
 }
 LISTS_ENTRIES_BY(NpcScreen, AddPerson);
-LISTS_ENTRIES_WITH(MenuAppVersion, ApplicationVersionView);
+
+void AddActivity(ui::List& rows, const std::shared_ptr<NavigationPoint>& point) {
+    auto list = Vitora::Model::Instance().GetCurrentNavPoint();
+    if (list && SecondLayout::ShowsTiles(list->Type)) return ListButtonKinds::Add<ActivityTileView>(rows, point);
+    ListButtonKinds::Add<ActivityButtonView>(rows, point);
+}
+
+void AddVersion(ui::List& rows, const std::shared_ptr<NavigationPoint>& point) {
+    SecondLayout::IsOn() ? AddActivity(rows, point) : ListButtonKinds::Add<ApplicationVersionView>(rows, point);
+}
+LISTS_ENTRIES_BY(MenuAppVersion, AddVersion);
 LISTS_ENTRIES_WITH(AssetItem, AssetButtonView);
 LISTS_ENTRIES_WITH(AssetItemProfile, AssetButtonView);
 
@@ -66,7 +78,7 @@ void ListButtonKinds::Make(ui::List& rows, const std::shared_ptr<NavigationPoint
     if (auto maker = Makers().find(point->Type); maker != Makers().end())
         maker->second(rows, point);
     else
-        Add<ActivityButtonView>(rows, point);
+        AddActivity(rows, point);
 }
 
 ActionsScreenController::ActionsScreenController() {
@@ -98,6 +110,7 @@ void ActionsScreenController::Setup() {
             break;
         }
     _list.Scroll = _currentPoint->ScrollOffset;
+    _grid.Active = SecondLayout::ShowsTiles(_currentPoint->Type);
 
     auto sections = ListSections::GetPointsGroups(block->GetPointsToDisplay(), _currentPoint->Type);
     if (_currentPoint->Type == NavigationElementType::FullTimeJobs)
@@ -126,12 +139,27 @@ void ActionsScreenController::AddSection(NavigationPointsGroup section) {
     if (romanticLife) points.insert(points.begin() + (points.empty() ? 0 : 1), romanticLife);
     if (version) points.push_back(version);
 
-    if (!section.Name.empty()) _list.Add<SplitterView>(section.Name);
+    const bool secondLayout = SecondLayout::IsOn(), titled = !section.Name.empty();
+    if (secondLayout && titled && _currentPoint->Type == NavigationElementType::AssetsScreen)
+        return AddPurchases(points);
+    if (titled) _list.Add<SplitterView>(section.Name);
     std::size_t before = _list.Children().size();
     for (const auto& point : points) ListButtonKinds::Make(_list, point);
     for (std::size_t i = before; i < _list.Children().size(); ++i)
-        if (auto* row = dynamic_cast<ListRow*>(_list.Children()[i]))
-            row->SetEdges(i == before, i + 1 == _list.Children().size());
+        if (auto* row = dynamic_cast<ListRow*>(_list.Children()[i])) {
+            // In the second game every row is a sheet of its own.
+            row->SetEdges(secondLayout || i == before, secondLayout || i + 1 == _list.Children().size());
+            if (_grid.Active) row->LayInGrid();
+        }
+}
+
+void ActionsScreenController::AddPurchases(const NavigationPoints& things) {
+    auto* pages = _list.Children().empty() ? nullptr : dynamic_cast<AssetScrollView*>(_list.Children().back());
+    if (!pages || pages->Dying()) {
+        _list.Add<SplitterView>(LocalizationProvider::GetRandom("your_purchases"));
+        pages = &_list.Add<AssetScrollView>();
+    }
+    pages->InstanceGridGroups(things);
 }
 
 void ActionsScreenController::OnLateUpdate() {

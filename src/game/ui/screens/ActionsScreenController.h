@@ -40,6 +40,8 @@ public:
 private:
     void Setup();
     void AddSection(NavigationPointsGroup section);
+    /// The second game shows what I own on pages.
+    void AddPurchases(const NavigationPoints& things);
     void ShowNothing(bool empty);
     void KeepScroll();
     /// Only the faces in and around the visible part are drawn.
@@ -50,6 +52,7 @@ private:
 
     HeaderView _headerView{this, "header"};
     ui::List _list{this, "list"};
+    ui::Element _grid{this, "grid"};
     /// Stands there and says something kind when nothing can be listed.
     PersonIcon _me{this, "me"};
     ui::Text _nothing{this, "nothing"};

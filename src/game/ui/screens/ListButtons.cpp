@@ -6,9 +6,11 @@
 #include "game/core/text/StringUtils.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/facade/Application.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ScreenUtils.h"
+#include "game/ui/second/SecondLayout.h"
 
 #include <cmath>
 
@@ -63,11 +65,20 @@ void ActivityButtonView::SetRightSide(const ui::Element* shown) {
         item->Active = item == shown;
 }
 
+static std::string VersionLine() {
+    return StringUtils::Format(LocalizationProvider::GetRandom("app_version"),
+                               {Vitora::Application::AppVersion().ToString()});
+}
+
+void ActivityTileView::Setup(const NavigationButtonData& data) {
+    ActivityButtonView::Setup(data);
+    if (Point()->Type == NavigationElementType::MenuAppVersion) _description = VersionLine();
+}
+
 void ApplicationVersionView::Initialize(const std::shared_ptr<NavigationPoint>& point) {
     _button.Sound = "none";
     _button.OnClick = [point] { EventSystem::Send(Messages::NavigationPointClick(point)); };
-    _text = StringUtils::Format(LocalizationProvider::GetRandom("app_version"),
-                                {Vitora::Application::AppVersion().ToString()});
+    _text = VersionLine();
 }
 
 // ---------------------------------------------------------------- people
@@ -90,9 +101,18 @@ void PersonButtonView::Begin(const NavigationButtonData& data) {
     Setup(data);
 }
 
+/// What somebody is to me; among cellmates and colleagues that goes without saying.
+static std::string RoleInSecondLayout(const NavigationPoint& row, const NavigationButtonData& data) {
+    using enum NavigationElementType;
+    auto list = Vitora::Model::Instance().GetCurrentNavPoint();
+    if (list && (list->Type == PrisonRelationshipScreen || list->Type == ColleaguesDirectory)) return {};
+    auto npc = NavigationUtils::NpcOf(row);
+    return npc ? text::UpperFirst(npc->RelationshipStatus()) : data.Description;
+}
+
 void PersonButtonView::Setup(const NavigationButtonData& data) {
     _button.Text = text::UpperFirst(data.Title);
-    _description = data.Description;
+    _description = SecondLayout::IsOn() ? RoleInSecondLayout(*Point(), data) : data.Description;
     _arrow.Active = data.CanTransition;
 }
 

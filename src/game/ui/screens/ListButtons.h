@@ -7,11 +7,15 @@
 /// One line of a list, whatever it shows. Lines of a section lie on one sheet: they know whether they begin or end it.
 class ListRow : public ui::View {
 public:
+    ListRow() { _tile.Active = false; }
     void SetEdges(bool first, bool last);
+    /// In a grid it takes half a line, where it has such a form.
+    virtual bool IsTile() const { return false; }
+    void LayInGrid() { _tile.Active = IsTile(); }
     bool HasSeparator() const { return _separator.Active; }
 
 private:
-    ui::Element _first{this, "first"}, _last{this, "last"}, _separator{this, "separator"};
+    ui::Element _first{this, "first"}, _last{this, "last"}, _separator{this, "separator"}, _tile{this, "tile"};
 };
 
 /// The title of a section.
@@ -60,6 +64,15 @@ private:
     ui::Toggle _toggle{this, "toggle"};
     ui::Element _lock{this, "lock"}, _fullIcon{this, "fullIcon"};
     ui::Text _comingSoon{this, "comingSoon"};
+};
+
+/// The same in a grid.
+class ActivityTileView : public ActivityButtonView {
+public:
+    bool IsTile() const override { return true; }
+
+protected:
+    void Setup(const NavigationButtonData& data) override;
 };
 
 /// The version of the game, at the end of its menu.
@@ -141,6 +154,7 @@ private:
 /// A belonging, or one that is for sale.
 class AssetButtonView : public NavigationButton {
 public:
+    bool IsTile() const override { return true; }
     void UpdateState() override {}
 
 protected:

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/ui/Stage.h"
+#include "game/ui/second/SecondLayout.h"
 
 #include <map>
 
@@ -136,6 +137,7 @@ void ScreenManager::Replace() {
 void ScreenManager::Show(const Wish& wish, Screen::Continuation then) {
     std::unique_ptr<ScreenController> made = wish.Make();
     Screen& screen = *made;
+    if (SecondLayout::IsOn()) screen.Add<SetBackgroundColor>();
     // The blocker stays above all screens.
     int above = static_cast<int>(_parent->Children().size()) - 1;
     _parent->Adopt(std::move(made), wish.OverPrevious ? above : 0);

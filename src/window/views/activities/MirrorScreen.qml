@@ -21,11 +21,6 @@ Rectangle {
 
     color: Theme.card
 
-    Hotkey { // while the colours have the focus, these keys are theirs
-        keys: [Qt.Key_Left, Qt.Key_Right]
-        repeats: true
-        onPressed: key => screen.variants.part(key === Qt.Key_Left ? "left" : "right").press()
-    }
     EnterKey { onPressed: screen.apply.press() }
 
     Scene {
@@ -98,37 +93,7 @@ Rectangle {
             size: Theme.type.section
             strong: true
         }
-        Row {
-            id: tabs
-            readonly property int count: visibleChildren.length - 1 // without the repeater
-            width: parent.width
-            spacing: 6
-            Repeater {
-                model: screen.view.part("tabs").part("buttons").rows
-                Choice {
-                    required property ElementNode element
-                    readonly property ElementNode button: element.part("button")
-                    visible: element.active
-                    width: (tabs.width + 6) / tabs.count - 6
-                    icon: element.part("icon").icon
-                    text: icon ? "" : button.text
-                    label: button.text
-                    on: button.on
-                    enabled: button.interactable
-                    opacity: enabled ? 1 : .45
-                    onClicked: button.press()
-                }
-            }
-        }
-        Item {
-            id: colours
-            width: parent.width
-            height: 56
-            Repeater {
-                model: screen.view.part("colors").rows
-                ViewHost { width: colours.width }
-            }
-        }
+        LookControls { width: parent.width; part: screen.view }
         Sans {
             visible: text !== ""
             width: parent.width

@@ -13,4 +13,7 @@ Item {
     ViewStack {
         part: scene.view.part("popups")
     }
+    ViewStack {
+        part: scene.view.part("medals")
+    }
 }

@@ -19,6 +19,8 @@ Item {
             id: heading
             width: parent.width
             text: year.view.part("age").text
+            ink: year.view.part("age").color
+            grown: year.view.part("age").scale
             now: year.view.part("newest").active
             Component.onCompleted: if (now && year.fresh) pop()
         }

@@ -28,6 +28,15 @@ Rectangle {
         return Math.round(tall + (low - tall) * tight)
     }
 
+    component WayBack: TimeButton {
+        y: screen.fit(82, 59)
+        height: screen.fit(62, 48)
+        text: screen.ageMinus.text
+        accent: screen.ageMinus.color === "" ? Theme.plum : Theme.accent(screen.ageMinus.color)
+        enabled: screen.ageMinus.interactable
+        onClicked: screen.ageMinus.press()
+    }
+
     color: Theme.paper
 
     Scene {
@@ -65,6 +74,11 @@ Rectangle {
         text: Theme.money(button.text)
         onClicked: button.press()
     }
+    MetaButtons {
+        x: screen.inset + (screen.leftHanded ? 150 : screen.column - 64 - width) // beside the money or the menu
+        y: screen.fit(12, 4)
+        group: screen.view.part("metaButtons")
+    }
     RoundButton {
         x: screen.inset + screen.column - 56
         y: 12
@@ -73,10 +87,11 @@ Rectangle {
         onClicked: screen.view.part("menu").press()
     }
     RoundButton {
+        id: app
         readonly property ElementNode phone: screen.view.part("datingSim")
         visible: phone.active
-        x: screen.inset + screen.column - 108
-        y: 12
+        x: screen.inset + (screen.leftHanded ? 12 : screen.column - 56)
+        y: screen.cardY - screen.fit(56, 52)
         icon: phone.icon
         label: phone.label
         color: Theme.rose.base
@@ -93,7 +108,7 @@ Rectangle {
     Column {
         x: face.x + face.width + 10
         y: screen.fit(78, 58)
-        width: screen.column - face.width - (island.visible ? 80 : 32)
+        width: screen.column - face.width - (app.visible || island.visible ? 80 : 32)
         Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
             height: name.contentHeight
@@ -123,6 +138,7 @@ Rectangle {
     }
 
     DiaryView {
+        readonly property ElementNode part: diary // for the tutorial's mask, as on the card and the buttons below
         x: screen.inset
         y: screen.cardY + screen.fit(96, 86)
         width: screen.column
@@ -131,6 +147,7 @@ Rectangle {
         onYearPassed: scene.passYear()
     }
     Paper {
+        readonly property ElementNode part: screen.view.part("parameterCard")
         x: screen.inset + 12
         y: screen.cardY
         width: screen.column - 24
@@ -168,29 +185,23 @@ Rectangle {
                 readonly property var all: ["occupationButton", "assetsButton", "relationshipsButton", "activitiesButton"]
                 readonly property var open: all.filter(name => screen.panel.part(name).active)
                 Repeater {
-                    model: doors.open
+                    model: screen.leftHanded ? doors.open.slice().reverse() : doors.open
                     DockButton {
                         required property string modelData
-                        readonly property ElementNode door: screen.panel.part(modelData).part("button")
+                        readonly property ElementNode button: screen.panel.part(modelData).part("button")
                         width: (screen.column - 16) / 4
                         height: screen.fit(70, 54)
-                        icon: door.icon
-                        text: door.text
-                        accent: Theme.accent(door.color)
-                        enabled: door.interactable
-                        onClicked: door.press()
+                        icon: button.icon
+                        text: button.text
+                        accent: Theme.accent(button.color)
+                        enabled: button.interactable
+                        onClicked: button.press()
                     }
                 }
             }
-            TimeButton {
-                x: screen.leftHanded ? parent.width - width - 4 : 4
-                y: screen.fit(82, 59)
-                height: screen.fit(62, 48)
-                text: screen.ageMinus.text
-                enabled: screen.ageMinus.interactable
-                onClicked: screen.ageMinus.press()
-            }
+            WayBack { visible: !screen.leftHanded; x: 4 }
             AgeButton {
+                readonly property ElementNode button: screen.agePlus
                 x: screen.leftHanded ? 4 : 86
                 y: screen.fit(82, 59)
                 height: screen.fit(62, 48)
@@ -199,6 +210,7 @@ Rectangle {
                 onPressStarted: screen.agePlus.touched()
                 onClicked: screen.agePlus.press()
             }
+            WayBack { visible: screen.leftHanded; x: parent.width - width - 4 } // Tab goes from left to right
         }
     }
     Hotkey { // Enter presses what has the focus

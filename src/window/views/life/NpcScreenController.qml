@@ -23,6 +23,7 @@ Rectangle {
     readonly property real ground: Math.max(height < 760 ? 196 : 250, speech.y + speech.height + 14)
 
     property real leftAt: 0
+    property alias tileColumns: things.mostColumns
 
     color: Theme.paper
     Timer { // a card is shown down to its answers; afterwards the tiles are where they were
@@ -115,6 +116,7 @@ Rectangle {
             }
             ViewRows { x: screen.side + 12; width: screen.lane - 24; part: screen.view.part("cheats") }
             TileGrid {
+                id: things
                 visible: screen.activities.active
                 x: screen.side + 12
                 width: screen.lane - 24

@@ -11,16 +11,39 @@ StatCell {
     readonly property ElementNode bar: stat.part("bar")
     readonly property ElementNode booster: stat.part("booster")
     readonly property ElementNode tooltip: stat.part("tooltip")
+    readonly property ElementNode highlight: stat.part("highlight")
 
     icon: stat.part("icon").icon
     name: stat.part("button").text
     value: bar.fill * 100
+    turn: Theme.reducedMotion ? 0 : highlight.part("turning").rotation
     animated: false // the game moves it
     fill: Theme.colorOf(bar.color)
     offered: booster.active
     boostText: "+ " + booster.part("button").text
     onClicked: booster.active ? booster.part("button").press() : stat.part("button").press()
 
+    Rectangle { // the tutorial points its name out
+        readonly property ElementNode called: cell.highlight.part("text")
+        visible: called.active
+        scale: called.scale
+        y: 45
+        width: parent.width - 1
+        height: 20
+        radius: 10
+        color: Theme.sun
+        Sans {
+            anchors.fill: parent
+            text: cell.name
+            size: Theme.type.smallest
+            color: Theme.sunInk
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 8
+            wrapMode: Text.NoWrap
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
     Rectangle {
         visible: cell.tooltip.alpha > 0
         opacity: cell.tooltip.alpha

@@ -59,7 +59,9 @@ Rectangle {
             lift: 6
             Column {
                 width: parent.width
+                ViewRows { width: parent.width; part: screen.view.part("data") }
                 Serif {
+                    visible: screen.view.part("name").active
                     width: parent.width
                     text: screen.view.part("name").text
                     size: Theme.type.popupTitle

@@ -35,7 +35,11 @@ Item {
             }
         ]
 
-        PopupText { text: popup.view.part("about").text + "<br>" + popup.view.part("occupation").text }
+        PopupText {
+            visible: popup.view.part("about").active
+            text: popup.view.part("about").text + "<br>" + popup.view.part("occupation").text
+        }
+        ViewRows { visible: !popup.view.part("about").active; width: parent.width; part: popup.view.part("facts") }
         ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4 }
     }
 }

@@ -23,7 +23,8 @@ void PlayIsland(Player& player, const std::function<void(Player&)>& move) {
         const bool home = HeadlessGame::FindButton("sleep");
         const bool paused = Adventure::Island().IsPaused();
         stuck = !home ? stuck : paused || (queues.HasCurrent() && !queues.FirstPopup()) ? stuck + 1 : 0;
-        if (stuck > PatienceOnIsland) return player.Fail(paused ? "the island stays paused" : "a popup queue stays open on the island");
+        if (stuck > PatienceOnIsland)
+            return player.Fail(paused ? "the island stays paused" : "a popup queue stays open on the island");
         move(player);
     }
     player.Notes().Figure("island: last day", day);

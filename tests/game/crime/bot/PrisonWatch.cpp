@@ -2,6 +2,7 @@
 #include "game/crime/prison/Sentence.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/crime/prison/situations/PrisonEventSettings.h"
+#include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/social/Fight.h"
@@ -102,7 +103,8 @@ class PrisonWatch : public bot::Watch {
             if (!IsAdult(Me()) && (type == Sex || type == GrabAss || type == Drugs || type == Hitman))
                 Fail("a minor in prison meets " + reflect::NameOf(type));
         }
-        if (auto count = Cellmates(*PrisonerEntity().Home(), Me()).size(); count > 8)
+        if (auto count = Cellmates(*PrisonerEntity().Home(), Me()).size();
+            count != 8 && !Vitora::Model::Instance().GetFirst<ChangeOccupationRequest>()) // not while they move in
             Fail("there are " + std::to_string(count) + " cellmates");
     }
 

@@ -1,5 +1,6 @@
 #include "game/crime/Detention.h"
 #include "game/crime/court/CourtCase.h"
+#include "game/crime/lawsuit/Lawsuits.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewBase.h"
 #include "support/bot/Watch.h"
@@ -42,6 +43,7 @@ class JusticeWatch : public bot::Watch {
         for (const char* years : {"-1", "0", "1", "2"}) Notes().Know("years_added_at_arrest", years);
         Notes().KnowAll<LawyerCourtType>("lawyer");
         Notes().KnowAll<CrimeType>("tried_for");
+        Notes().KnowAll<CivilProcedureType>("grounds_to_sue");
     }
 
     void Listen() {
@@ -60,6 +62,9 @@ class JusticeWatch : public bot::Watch {
             _hearing.Denied = entity.At<ArraignmentProcess>().Status != ArraignmentStatus::Confess;
         });
         WhenAnyGets<VerdictInit>([this](ecs::Entity entity) { OnVerdict(CourtCase(Town(), entity)); });
+        WhenAnyGets<CivilProcedureInit>([this](ecs::Entity entity) {
+            Notes().Reach("grounds_to_sue", reflect::NameOf(entity.At<CivilProcedureComponents>().Info.Type));
+        });
         WhenAnyGets<ReimbursementProcess>([this](ecs::Entity) { Notes().Reach("justice", "reimbursed"); });
     }
 

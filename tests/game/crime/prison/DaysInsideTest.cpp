@@ -1,10 +1,12 @@
+#include "game/crime/gangs/street/StreetGang.h"
 #include "game/crime/prison/Inmate.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/crime/prison/situations/PrisonEventSettings.h"
 #include "game/health/diseases/Diseases.h"
-#include "game/life/main/MainScreenNavButton.h"
+#include "game/model/TextEnriching.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/social/communication/Speech.h"
 
 #include <set>
 
@@ -25,19 +27,70 @@ struct PrisonDays : Inmate {
         ASSERT_TRUE(Tap(entry));
         for (int place : answers) Answer(place);
     }
+    static bool TellsOf(const Npc& npc, const char* file, const char* key) {
+        return std::ranges::any_of(LocalizationProvider::GetAll({file}, key), [&](const std::string& variant) {
+            return TextEnriching::EnrichText(variant, npc) == Shown();
+        });
+    }
     int Term() const { return Cell().SentenceTerm().TotalYears(); }
 };
 
 TEST_F(PrisonDays, TheFourDoorsAreThoseOfACell) {
-    std::set<Nav> doors;
-    engine::Single<ui::Stage>().Root().Each<MainScreenNavButton>([&](MainScreenNavButton& door) {
-        if (door.Active) doors.insert(door.Point()->Type);
-    });
-    EXPECT_EQ(doors, (std::set{Nav::PrisonScreen, Nav::PrisonAssetsScreen, Nav::PrisonRelationshipScreen,
-                               Nav::PrisonActivitiesScreen}));
+    EXPECT_EQ(Doors(), CellDoors);
     Serve(7);
     ASSERT_TRUE(Tap(Nav::Sentence));
     EXPECT_NE(HeadlessGame::WordsOf(*CurrentPopup()).find("13 years"), std::string::npos);
+}
+
+TEST_F(PrisonDays, NothingOfTheFreeLifeCanBeReachedFromACell) {
+    MyEntity.Put(StreetGangMemberComponent{StreetGangType::Toxin, StreetGangMemberRank::Thug, 15});
+    Of(Mates().front()).SetPersonalRelationship(PersonalRelationshipType::Friend);
+    std::set<Nav> reached;
+    auto walk = [&](auto& self, Nav from) -> void {
+        for (const auto& point : Model.GetChildNavPointsOf(from))
+            if (point->Type != Nav::ProfileScreen && reached.insert(point->Type).second) self(self, point->Type);
+    };
+    walk(walk, Nav::MainScreen);
+    for (Nav entry : {Nav::Sentence, Nav::Infirmary}) EXPECT_EQ(reached.erase(entry), 1u);
+    for (Nav entry : reached)
+        EXPECT_NE(reflect::NameOf(entry).find("Prison"), std::string::npos) << reflect::NameOf(entry);
+    ASSERT_TRUE(Tap(Nav::PrisonRelationshipScreen));
+    EXPECT_EQ(Model.GetCurrentNavBlock()->GetPointsToDisplay().size(), 8u) << "nobody from outside";
+}
+
+TEST_F(PrisonDays, ACellmateGoesByTheNicknameAndStaysInsideEvenAsAFriend) {
+    Npc& mate = Of(Mates().front());
+    mate.SetPersonalRelationship(PersonalRelationshipType::Friend);
+    Speech speech(*Me, mate);
+    EXPECT_EQ(speech.Fill("%Name:1%, %FirstName:1%"), mate.Nickname + ", " + mate.Nickname);
+    std::string talk = speech.Tell({"social/Talk"}, "text");
+    EXPECT_TRUE(std::ranges::count(LocalizationProvider::GetAll({"social/Talk"}, "text/Cellmate"), talk)) << talk;
+}
+
+TEST_F(PrisonDays, TheFirstGainOfDiligenceIsShown) {
+    SetExactly(My(Value::Diligence), 0);
+    Do(Nav::PrisonBribe, {0}, 0);
+    EXPECT_NE(HeadlessGame::WordsOf(*CurrentPopup()).find("+7"), std::string::npos);
+}
+
+TEST_F(PrisonDays, AVisitNeedsTheOfficeAndThePartnerAndCountsOnlyWhenItTakesPlace) {
+    EXPECT_FALSE(Tap(Nav::PrisonVisit));
+    Npc& partner = Of(Parents.at(0));
+    partner.FamilyRelationship = FamilyRelationshipType::None;
+    SetAge(partner, 30);
+    partner.SetPersonalRelationship(PersonalRelationshipType::Partner);
+    SetExactly(My(Value::Dangerous), 20); // the office agrees up to a draw of 50
+    for (auto [liking, draws, told] :
+         {std::tuple{100.f, 0.6f, "adm_decline"}, {59.f, 0.1f, "partner_decline"}, {60.f, 0.45f, "success"}}) {
+        partner.Parameters->Get(Value::Relationship)->Set(liking);
+        Do(Nav::PrisonVisit, {0}, draws);
+        Wait();
+        EXPECT_TRUE(TellsOf(partner, "crime/PrisonVisit", told)) << told << ": " << Shown();
+        ClosePopups();
+    }
+    EXPECT_EQ(Visits::Today("PrisonVisit"), 1);
+    Do(Nav::PrisonVisit, {}, 0);
+    EXPECT_TRUE(Tells("crime/PrisonVisit", "adm_decline"));
 }
 
 TEST_F(PrisonDays, MeditationFadesAndEndsAfterFour) {

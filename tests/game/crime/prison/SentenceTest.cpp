@@ -1,5 +1,11 @@
+#include "game/core/ContentCheck.h"
+#include "game/crime/gangs/street/StreetGang.h"
 #include "game/crime/prison/Inmate.h"
+#include "game/crime/prison/jobs/PrisonJobSettings.h"
+#include "game/life/death/TimeMachine.h"
+#include "game/meta/WeeklyEventSteps.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/underworld/PrisonSettings.h"
 
 #include <set>
 
@@ -79,6 +85,71 @@ TEST_F(PrisonSentence, ATeenagerMovesAtEighteenAndOnlyThen) {
     EXPECT_EQ(Cell().Configuration.SecurityLevel, SecurityLevel::Medium);
     EXPECT_EQ(Cell().TimeLeft(), WorldDate::FromYears(4));
     for (ecs::Entity mate : Mates()) EXPECT_TRUE(IsAdult(Of(mate)));
+}
+
+TEST_F(PrisonSentence, TheTimeMachineLeadsIntoACellAndOutOfIt) {
+    SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
+    auto live = [&](int years) {
+        for (; years > 0; --years) ASSERT_TRUE(Game.AgeUp()) << Game.Standing();
+        ClosePopups();
+    };
+    auto goBack = [&](int years) {
+        EventSystem::Send(Messages::TimeMachineUse(years));
+        Game.Pass(6);
+        ClosePopups();
+    };
+    live(2);
+    Sentence(2);
+    live(2);
+    ASSERT_FALSE(Me->IsPrisoner());
+    goBack(1);
+    EXPECT_EQ(Doors(), CellDoors);
+    EXPECT_EQ(Cellmates(*Model.World(), *Model.GetCharacter()).size(), 8u);
+    goBack(2);
+    EXPECT_FALSE(Model.GetCharacter()->IsPrisoner());
+    EXPECT_TRUE(Doors().contains(Nav::ActivitiesScreen) && Doors().contains(Nav::RelationshipsScreen));
+    for (ecs::Entity npc : Model.GetNpcEntities()) EXPECT_FALSE(Of(npc).IsPrisoner());
+    EXPECT_EQ(Game.Faults(), std::vector<std::string>());
+}
+
+TEST_F(PrisonSentence, OnlyAnEscapeCountsAsOne) {
+    int escapes = 0, fromMedium = 0;
+    auto any = ecs::Query<ecs::Inc<EscapeEvent>>(World()).Listen([&](ecs::Entity) { ++escapes; });
+    auto medium = ecs::Query<ecs::Inc<EscapeMediumPrisonEvent>>(World()).Listen([&](ecs::Entity) { ++fromMedium; });
+    Sentence(8);
+    Serve(8);
+    Sentence(8);
+    MyEntity.Put(PrisonAppealRequest{});
+    Wait();
+    EXPECT_EQ(Me->PrisonHistory.Records().size(), 2u);
+    EXPECT_EQ(escapes + fromMedium, 0);
+    for (int years : {2, 8}) {
+        Sentence(years);
+        MyEntity.Put(PrisonEscapeRequest{});
+        Wait();
+    }
+    EXPECT_EQ(std::pair(escapes, fromMedium), std::pair(2, 1));
+}
+
+TEST_F(PrisonSentence, TheStreetPromotesWhoComesOut) {
+    SetAge(*Me, 16);
+    MyEntity.Put(StreetGangMemberComponent{StreetGangType::Toxin, StreetGangMemberRank::Rookie, 15});
+    Sentence(1);
+    Serve(1);
+    ClosePopups();
+    EXPECT_EQ(MyEntity.At<StreetGangMemberComponent>().Rank, StreetGangMemberRank::Thug);
+}
+
+TEST(PrisonContent, AnAgeWithoutAPrisonAndAJobWithoutARowAreNamed) {
+    engine::Runtime fresh;
+    auto& prisons = SettingsProvider::Get<PrisonSettings>();
+    prisons.Prisons.back().AgeRange.Max = 99;
+    EXPECT_EQ(ContentFaults::Of(prisons, "PrisonSettings"),
+              std::vector<std::string>{"Prison.json: Prisons: none of level Maximum takes age 100"});
+    auto& jobs = SettingsProvider::Get<PrisonJobSettings>();
+    jobs.Configurations.pop_back();
+    EXPECT_EQ(ContentFaults::Of(jobs, "PrisonJobSettings"),
+              std::vector<std::string>{"PrisonJob.json: Configurations: Loader has no row"});
 }
 
 TEST_F(PrisonSentence, SchoolWentOnWithoutMe) {

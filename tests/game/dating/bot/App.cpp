@@ -1,8 +1,13 @@
 #include "engine/ui/Stage.h"
+#include "game/dating/chat/ChatEvents.h"
+#include "game/dating/matching/likes/Likes.h"
+#include "game/dating/matching/users/UserEvents.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/standin/EmbeddedStandIn.h"
+#include "game/dating/views/kit/DatingScreen.h"
 #include "game/ui/facade/Model.h"
 #include "support/DatingApp.h"
+#include "support/Swiper.h"
 #include "support/bot/Watch.h"
 
 namespace {
@@ -15,18 +20,42 @@ bool WaitFor(bot::Player& player, const std::function<bool()>& done) {
     return done();
 }
 
-/// One thing in the app, whatever is at hand but the way out.
-void StepInTheApp(bot::Player& player) {
-    std::vector<ui::Pressable*> possible;
+/// Presses, sets, types and hands in whatever is at hand, but the way out. Many of a kind count as one.
+void TrySomething(bot::Player& player) {
+    std::map<std::string, std::vector<ui::Pressable*>> kinds;
     engine::Single<ui::Stage>().Scene()->Each<ui::Pressable>([&](ui::Pressable& control) {
-        if (control.CanPress() && control.Name() != "exit") possible.push_back(&control);
+        if (control.CanPress() && control.Name() != "exit") kinds[control.Name()].push_back(&control);
     });
-    for (std::size_t left = possible.size(); left > 0; --left)
-        if (player.Sometimes(1.0 / static_cast<double>(left))) {
-            player.Act(*possible[left - 1]);
-            break;
-        }
+    if (kinds.empty()) return;
+    const auto any = [&](const auto& all) {
+        auto chosen = all.begin();
+        for (std::size_t left = all.size(); !player.Sometimes(1.0 / static_cast<double>(left)); --left) ++chosen;
+        return *chosen;
+    };
+    const ui::Ref<ui::Pressable> control = any(any(kinds).second);
+    player.Act(*control);
+    if (auto* input = dynamic_cast<ui::TextArea*>(control.Get())) input->Submit();
+}
+
+/// False when there is no card to take hold of.
+bool DragTheCard(bot::Player& player) {
+    if (DatingSim::CurrentScreenType() != bot::Entry::DatingSimMainScreen || Swiper::OnCard().empty()) return false;
+    const ui::Ref<ui::DragArea> card = Swiper::Reachable<ui::DragArea>("touch");
+    if (!card) return false;
+    const ui::Vec to{(player.Sometimes(0.6) ? 0.4f : -0.4f) * ui::Stage::Width, 0};
+    card->Begin({});
+    card->Drag(to);
+    player.Wait(0.1);
+    if (card) card->End(to);
+    player.Wait(0.5);
+    return true;
+}
+
+void StepInTheApp(bot::Player& player) {
+    if (!player.Sometimes(0.6) || !DragTheCard(player)) TrySomething(player);
     player.Wait(0.3);
+    if (const auto screen = DatingSim::CurrentScreenType())
+        player.Notes().Reach("dating screen", reflect::NameOf(*screen));
 }
 
 void VisitTheApp(bot::Player& player) {
@@ -55,7 +84,41 @@ HABIT("app", "opens the dating app every few years, against the stand-in") {
     };
 }
 
-class DatingAppWatch : public bot::Watch {
+class DatingAppWatch : public bot::Watch, public EventListener {
+    std::set<std::string> _liked, _matched;
+
+    template<class Event> void Reaches(const char* what) {
+        EventSystem::Subscribe<Event>(this, [this, what](const auto&) { Notes().Reach("dating app", what); });
+    }
+
+    void OnStart() override {
+        using namespace DatingSim;
+        Reaches<DatingSim_MatchEvent>("match");
+        Reaches<DatingSim_ComponentAddCacheEvent<GiftSentComponent>>("gift sent");
+        Reaches<DatingSim_GiftReceivedEvent>("gift received");
+        Reaches<DatingSim_LevelUpEvent>("level-up");
+        Reaches<DatingSim_ChatBlockEvent>("report");
+        EventSystem::Subscribe<DatingSim_MessagesUpdatedEvent>(this, [this](auto) {
+            for (const ChatData& chat : DatingApp::Mine<ChatsComponent>().Active.Values())
+                if (const auto& said = chat.Messages;
+                    said.Count() > 1 && said[said.Count() - 2].IsMine && !said.Last().IsMine)
+                    Notes().Reached["dating app"]["answer"] = 1;
+        });
+        EventSystem::Subscribe<DatingSim_LikeCurrentCandidateEvent>(this,
+                                                                    [this](auto) { _liked.insert(Swiper::OnCard()); });
+        EventSystem::Subscribe<DatingSim_MatchEvent>(this, [this](const auto& match) {
+            if (!_matched.insert(match.Profile.Id).second) Fail("a match is announced twice");
+        });
+        EventSystem::Subscribe<DatingSim_CandidateShowEvent>(this, [this](const auto& shown) {
+            if (!IsAdultAge(shown.Profile.Age)) Fail("a minor is on a card");
+        });
+    }
+
+    void OnDeath() override {
+        for (const std::string& id : std::exchange(_liked, {}))
+            Notes().Share("liked cards that became matches", _matched.contains(id));
+    }
+
     void OnAnalytics(const std::string& event, const engine::Analytics::Parameters&) override {
         if (event == "DatingSimStart" && !Adults(Me())) Fail("a child opens the dating app");
     }

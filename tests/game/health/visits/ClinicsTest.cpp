@@ -1,5 +1,6 @@
 #include "../Patient.h"
 #include "game/core/ContentCheck.h"
+#include "game/crime/lawsuit/Lawsuits.h"
 #include "game/health/addiction/Drugs.h"
 #include "game/health/fertility/IVFActivitySettings.h"
 #include "game/health/fertility/clinics/SpermDonorSettings.h"
@@ -213,6 +214,8 @@ TEST_F(Surgery, ThatFailsHurtsAndPracticeHelps) {
     EXPECT_EQ(My(ParameterType::Health).Value(), 35);
     EXPECT_FLOAT_EQ(My(ParameterType::Looks).Value(), looks - 4);
     Answer();
+    const auto suit = Model.GetFirst<CivilProcedureInit>().At<CivilProcedureComponents>().Info;
+    EXPECT_EQ(std::pair(suit.SurgeryType, suit.Modifier), std::pair(PlasticSurgeryType::NoseJob, 15));
     DrawsAre(0.705f);
     Go(Nav::NoseJob, {0, 0});
     EXPECT_TRUE(Tells("health/PlasticSurgery", "operation_success"));
@@ -223,7 +226,6 @@ TEST_F(Surgery, ThatFailsHurtsAndPracticeHelps) {
     Chance() = {};
     ecs::Entity unsued = FirstSurgeon(PlasticSurgeryType::Botox);
     for (ecs::Entity old : {surgeon, unsued}) old.At<PlasticSurgeonComponent>().DateCreated -= WorldDate::FromYears(4);
-    surgeon.Put(ParticipantCivilProcedure{});
     ASSERT_TRUE(Game.AgeUp());
     EXPECT_TRUE(surgeon.Alive());
     EXPECT_FALSE(unsued.Alive());

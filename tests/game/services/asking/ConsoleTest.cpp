@@ -7,8 +7,9 @@
 #include "game/services/debug/CheatMenu.h"
 #include "game/services/debug/FaceTesting.h"
 #include "game/services/debug/LogViews.h"
+#include "game/services/debug/WeeklyEventCheats.h"
 #include "game/ui/facade/Application.h"
-#include "game/ui/kit/pool/TemplateInstancesProvider.h"
+#include "game/ui/kit/pool/FlyingIcons.h"
 #include "support/PlayedLife.h"
 #include "support/SampleLife.h"
 #include "support/Services.h"
@@ -106,6 +107,36 @@ TEST_F(Console, EachSwitchTurnsItsOwnFlag) {
     }
     Switch("Test configuration (next start)");
     EXPECT_EQ(Single<engine::Preferences>().GetInt("TestConfigState"), 1);
+}
+
+TEST_F(Console, RunsAnyWeeklyEventAndTicksItsGoals) {
+    DebugConsole::Instance().Open();
+    auto& section = *DebugConsole::Instance().FindOf<WeeklyEventCheats>();
+    const auto& timetable = WeeklyEventSettingsList::Get();
+    EXPECT_FALSE(Game.Press("Start the event")) << "none is chosen";
+    for (auto type : {WeeklyEventType::Mantis, WeeklyEventType::Fugitive}) {
+        section.FindOf<ui::Dropdown>()->Choose(static_cast<int>(type));
+        EXPECT_TRUE(Game.Press("Start the event"));
+        Game.Pass(0.1);
+        ASSERT_TRUE(timetable.Current());
+        EXPECT_EQ(timetable.Current()->_eventType, type);
+        EXPECT_EQ(std::ranges::count_if(timetable.EventSettingsList(), &WeeklyEventSettings::IsActive), 1);
+    }
+    const auto progress = WeeklyEventSettings::FindEventClass(WeeklyEventType::Fugitive);
+    for (bool ticked : {true, false, true}) {
+        section.Each<ui::Toggle>([](ui::Toggle& goal) { goal.Press(); });
+        EXPECT_EQ(progress->CompletedSteps.empty(), !ticked);
+    }
+    Game.Press("closeConsole");
+    ASSERT_TRUE(Game.AgeUp());
+    Game.Pass(1);
+    EXPECT_TRUE(progress->RewardReceived);
+
+    DebugConsole::Instance().Open();
+    EXPECT_TRUE(Game.Press("Finish all events"));
+    Game.Pass(1);
+    EXPECT_FALSE(timetable.Current());
+    EXPECT_EQ(Game.Faults(), std::vector<std::string>());
 }
 
 TEST(ConsoleOfThePlatform, ReachesEveryService) {
@@ -206,6 +237,21 @@ TEST(TemplatePool, GivesBackWhatHasWaitedLongest) {
     Provider::ClearPool();
     Provider::ReturnToProvider(*first);
     EXPECT_NE(provide(), first);
+}
+
+TEST(TemplatePool, LetsAnIconFlyAgain) {
+    engine::Runtime fresh;
+    ui::Element& parent = Single<ui::Stage>().Lasting();
+    int landed = 0;
+    parent.Add<FlyingIconTarget>(nullptr, "bag", "bag").OnIconFlyingEnded = [&] { ++landed; };
+    const ui::Ref<FlyingIcon> icon = ProvideFlyingIcon(parent, "bag", "🎁");
+    for (int flight : {1, 2}) {
+        icon->Initialize();
+        icon->MoveToTarget();
+        Single<engine::Loop>().Pass(2);
+        EXPECT_EQ(landed, flight);
+        ASSERT_EQ(&ProvideFlyingIcon(parent, "bag", "🎁"), icon.Get());
+    }
 }
 
 } // namespace

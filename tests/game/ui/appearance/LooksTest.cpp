@@ -182,7 +182,7 @@ TEST_F(LooksTest, OfChildrenTakeTheSkinOfAParent) {
         EXPECT_EQ(skinOf(born({nullptr, mother.get()})), skinOf(mother)) << "one parent is dead";
     EXPECT_TRUE(skinOf(born({nullptr, nullptr})));
     for (const auto& parent : AppearanceGenerator().GenerateParentsAppearance(
-             mother.get(), 40, 41, Genders::Male, Genders::Female, Race::Asian, Race::European, Usual))
+             mother.get(), Race::Asian, 40, 41, Genders::Male, Genders::Female, Race::Asian, Race::European, Usual))
         EXPECT_EQ(skinOf(parent), skinOf(mother));
 }
 

@@ -27,7 +27,7 @@ struct SampleCareer {
         auto job = JobPositionFactory::GenerateSimpleWorkService(*employer, PositionRef{"Waiter"}.Get(), 1500);
         job->Productivity->Set(55);
         Model.GetFirst<CharacterComponent>().Put(ChangeOccupationRequest{job, std::nullopt});
-        Life.Pass(1);
+        Life.Settle();
         return *this;
     }
     void Open(const std::vector<CareerEntry>& way) {
@@ -50,10 +50,11 @@ LIFE_SAMPLE(CareerPartTime) {
 }
 LIFE_SAMPLE(CareerFreelance) { SampleCareer(life, 25).Open({CareerEntry::OccupationScreen, CareerEntry::Freelance}); }
 LIFE_SAMPLE(CareerKidsBill) {
-    SampleCareer career(life, 25);
+    SampleCareer career(life, 45);
     career.Model.GetFirst<CharacterComponent>().At<Wallet>().Money->Inc(200000);
     ecs::Entity kid = SampleLife::Parent(); // somebody has to play the part
     kid.At<NpcComponent>().Npc->FamilyRelationship = FamilyRelationshipType::Kid;
+    kid.At<NpcComponent>().Npc->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(19);
     kid.Put(EducationEnrollmentRequest{EducationType::University, {}});
     life.Pass(3);
 }

@@ -1,17 +1,22 @@
+#include "engine/platform/Preferences.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/shell/ConnectionMessages.h"
 #include "game/dating/shell/debug/Console.h"
 #include "game/dating/shell/views/LoadingScreen.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "support/DatingApp.h"
+#include "support/Swiper.h"
 #include "support/window/LifeSamples.h"
 
 namespace {
 
 void GrowUpWithAPhone(SampleLife& life) {
-    SettingsProvider::Get<CommonSettings>().DisableStories = true;
     UseStandIn();
     life.NewLife();
-    life.Live(19);
+    life.Answer();
+    DatingApp::SetAge(27);
+    Vitora::Model::Instance().Send(Components::Events::UpdateCurrentScreen{});
+    life.Pass(0.5);
 }
 
 void OpenThePhone(SampleLife& life) {
@@ -25,6 +30,17 @@ void OpenTheConsole(SampleLife& life) {
     OpenThePhone(life);
     EventSystem::Send<DatingSim::ConsoleShowSetEvent>();
     EventSystem::Send(DatingSim::ConsoleInputSetEvent{"currency_add 100"});
+}
+
+void OpenTheRoom(SampleLife& life) {
+    engine::Single<LaunchSettings>().WithGeneralChat = true;
+    engine::Single<engine::Preferences>().Set("datingsim_tutorial_show", 1);
+    SettingsProvider::Get<DatingSim::TownsfolkSettings>().NextRoomLine = {1, 1};
+    OpenThePhone(life);
+    life.Press("roomTab");
+    life.Pass(4);
+    Swiper::Write("Good evening, all. Is the duck still there?");
+    life.Pass(1.5);
 }
 
 } // namespace
@@ -67,4 +83,18 @@ LIFE_SAMPLE(AppTestPanel) {
     life.Press("Player API");
     life.Press("Get account information (/api/user/info)");
     life.Pass(0.2);
+}
+
+LIFE_SAMPLE(AppRoom) { OpenTheRoom(life); }
+
+LIFE_SAMPLE(AppRoomMembers) {
+    OpenTheRoom(life);
+    life.Press("showMembers");
+    life.Pass(0.5);
+}
+
+LIFE_SAMPLE(AppRoomMember) {
+    OpenTheRoom(life);
+    life.Press("senderButton");
+    life.Pass(0.5);
 }

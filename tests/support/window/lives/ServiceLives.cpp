@@ -1,5 +1,6 @@
 #include "support/window/LifeSamples.h"
 
+#include "game/meta/weekly_events/WeeklyEventSettings.h"
 #include "game/services/ads/AdsProvider.h"
 #include "game/services/debug/CheatMenu.h"
 #include "game/services/debug/DebugConsole.h"
@@ -74,4 +75,11 @@ LIFE_SAMPLE(ServiceEmotions) {
     page.Initialize(SampleLife::Parent().At<Components::NpcComponent>().Npc);
     life.Press("trigger");
     life.Pass(0.4);
+}
+LIFE_SAMPLE(ServiceEvents) {
+    OpenConsole(life);
+    DebugConsole& console = DebugConsole::Instance();
+    for (const char* above : {"life", "switches"}) console.Find(above)->Active = false;
+    console.FindOf<ui::Dropdown>()->Choose(static_cast<int>(WeeklyEventType::Fugitive));
+    life.Pass(0.1);
 }

@@ -9,8 +9,8 @@
 #include "game/core/CommonUtils.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/SettingsProvider.h"
-#include "game/model/parameters/Parameters.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/model/parameters/Parameters.h"
 
 #include <algorithm>
 
@@ -21,7 +21,8 @@ namespace Adventure {
 REGISTER_SETTINGS(BonusesSettings);
 REGISTER_CONTENT_CHECK(BonusesSettings);
 
-float BonusesSettings::GetParameterBonusValue(EncounterBonusOperationType operationType, EncounterBonusGrade grade) const {
+float BonusesSettings::GetParameterBonusValue(EncounterBonusOperationType operationType,
+                                              EncounterBonusGrade grade) const {
     for (const auto& preset : ParameterBonuses)
         if (preset.Type == operationType && preset.Grade == grade)
             return operationType == EncounterBonusOperationType::Add ? preset.Value : -preset.Value;
@@ -32,8 +33,10 @@ float BonusesSettings::GetParameterBonusValue(EncounterBonusOperationType operat
 void BonusesSettings::Check(ContentFaults& faults) const {
     for (auto operation : reflect::ValuesOf<EncounterBonusOperationType>())
         for (auto grade : reflect::ValuesOf<EncounterBonusGrade>())
-            faults.Require(std::ranges::any_of(ParameterBonuses, [&](const auto& row) { return row.Type == operation && row.Grade == grade; }),
-                           "ParameterBonuses", "no amount for " + reflect::NameOf(operation) + " " + reflect::NameOf(grade));
+            faults.Require(
+                std::ranges::any_of(ParameterBonuses,
+                                    [&](const auto& row) { return row.Type == operation && row.Grade == grade; }),
+                "ParameterBonuses", "no amount for " + reflect::NameOf(operation) + " " + reflect::NameOf(grade));
 }
 
 namespace BonusUtils {
@@ -81,9 +84,9 @@ void ApplyBonus(const EncounterBonus& bonus) {
     throw std::out_of_range("an unknown type of bonus");
 }
 
-void ApplyParameterBonus(EncounterBonusOperationType operation, EncounterBonusGrade grade, EncounterBonusSubject subject,
-                         CharacterParameterType characterParameter, NpcParameterType npcParameter,
-                         CampParameterType campParameter) {
+void ApplyParameterBonus(EncounterBonusOperationType operation, EncounterBonusGrade grade,
+                         EncounterBonusSubject subject, CharacterParameterType characterParameter,
+                         NpcParameterType npcParameter, CampParameterType campParameter) {
     const float amount = BonusesSettings::Get().GetParameterBonusValue(operation, grade);
     if (subject == EncounterBonusSubject::Character) Island().ValueOf(characterParameter).Inc(amount);
     if (subject == EncounterBonusSubject::Camp) Island().ValueOf(campParameter).Inc(amount);
@@ -95,17 +98,20 @@ void ApplyItemBonus(EncounterBonusOperationType operation, bool randomItem, Item
     if (operation == EncounterBonusOperationType::Add) {
         std::vector<ItemType> findable = reflect::ValuesOf<ItemType>();
         std::erase_if(findable, &IsQuestItem);
-        return Island().Send(AdventureGenerateItemRequest{randomItem ? Extensions::GetRandomElement(findable) : itemType});
+        return Island().Send(
+            AdventureGenerateItemRequest{randomItem ? Extensions::GetRandomElement(findable) : itemType});
     }
     std::vector<ecs::Entity> held = Island().ItemEntities();
     std::erase_if(held, [&](ecs::Entity item) { return !randomItem && item.At<AdventureItem>().ItemType != itemType; });
     if (!held.empty()) TakeOneOf(held);
 }
 
-void ApplyNpcBonus(EncounterBonusOperationType operation, bool random, const std::vector<NpcProfessionType>& professionTypes) {
+void ApplyNpcBonus(EncounterBonusOperationType operation, bool random,
+                   const std::vector<NpcProfessionType>& professionTypes) {
     if (operation == EncounterBonusOperationType::Add) {
         AdventureGenerateNpcRequest request;
-        if (!random && !professionTypes.empty()) request.NpcProfessionType = Extensions::GetRandomElement(professionTypes);
+        if (!random && !professionTypes.empty())
+            request.NpcProfessionType = Extensions::GetRandomElement(professionTypes);
         return Island().Send(request);
     }
     std::vector<ecs::Entity> candidates = Losable(random, professionTypes);
@@ -115,7 +121,8 @@ void ApplyNpcBonus(EncounterBonusOperationType operation, bool random, const std
 }
 
 bool IsBonusAvailable(const EncounterBonus& bonus) {
-    if (bonus.OperationType == EncounterBonusOperationType::Add || bonus.Type == EncounterBonusType::Parameter) return true;
+    if (bonus.OperationType == EncounterBonusOperationType::Add || bonus.Type == EncounterBonusType::Parameter)
+        return true;
     if (bonus.Type == EncounterBonusType::Npc)
         return bonus.RandomNpc ? CanSubtractNpc() : CanSubtractSpecNpc(bonus.ProfessionTypes);
     return std::ranges::any_of(Island().ItemEntities(), [&](ecs::Entity item) {
@@ -126,7 +133,9 @@ bool IsBonusAvailable(const EncounterBonus& bonus) {
 
 bool CanSubtractNpc() { return !Losable(true, {}).empty(); }
 
-bool CanSubtractSpecNpc(const std::vector<NpcProfessionType>& professions) { return !Losable(false, professions).empty(); }
+bool CanSubtractSpecNpc(const std::vector<NpcProfessionType>& professions) {
+    return !Losable(false, professions).empty();
+}
 
 } // namespace BonusUtils
 

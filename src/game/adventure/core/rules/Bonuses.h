@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/Reflect.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/core/Chance.h"
-#include "game/model/parameters/Parameters.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/Range.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/model/parameters/Parameters.h"
 
 #include <vector>
 
@@ -20,8 +20,8 @@ ENUM(EncounterBonusSubject, Character, Npc, Camp)
 
 /// One change that an encounter makes.
 struct EncounterBonus {
-    FIELDS(EncounterBonus, Type, OperationType, Grade, Subject, CharacterParameter, NpcParameter, CampParameter, ItemType,
-           RandomItem, RandomNpc, ProfessionTypes)
+    FIELDS(EncounterBonus, Type, OperationType, Grade, Subject, CharacterParameter, NpcParameter, CampParameter,
+           ItemType, RandomItem, RandomNpc, ProfessionTypes)
     EncounterBonusType Type{};
     EncounterBonusOperationType OperationType{};
     EncounterBonusGrade Grade{};
@@ -70,11 +70,12 @@ namespace BonusUtils {
 inline constexpr ItemType QUEST_ITEMS[] = {ItemType::RadioSet};
 
 void ApplyBonus(const EncounterBonus& bonus);
-void ApplyParameterBonus(EncounterBonusOperationType operation, EncounterBonusGrade grade, EncounterBonusSubject subject,
-                         CharacterParameterType characterParameter, NpcParameterType npcParameter,
-                         CampParameterType campParameter);
+void ApplyParameterBonus(EncounterBonusOperationType operation, EncounterBonusGrade grade,
+                         EncounterBonusSubject subject, CharacterParameterType characterParameter,
+                         NpcParameterType npcParameter, CampParameterType campParameter);
 void ApplyItemBonus(EncounterBonusOperationType operation, bool randomItem, ItemType itemType);
-void ApplyNpcBonus(EncounterBonusOperationType operation, bool random, const std::vector<NpcProfessionType>& professionTypes);
+void ApplyNpcBonus(EncounterBonusOperationType operation, bool random,
+                   const std::vector<NpcProfessionType>& professionTypes);
 
 /// Whether there is something for it to take.
 bool IsBonusAvailable(const EncounterBonus& bonus);

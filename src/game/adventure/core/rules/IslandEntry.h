@@ -39,7 +39,9 @@ protected:
 
     /// The button of an entry whose words stand in a file of its own.
     NavigationButtonData ButtonWith(NavigationElementType type, std::string title, std::string description) {
-        return {.Icon = EntryIcon(type), .Title = std::move(title), .Description = std::move(description),
+        return {.Icon = EntryIcon(type),
+                .Title = std::move(title),
+                .Description = std::move(description),
                 .DisableState = !IsEnable(type)};
     }
 

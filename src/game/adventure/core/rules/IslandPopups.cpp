@@ -1,6 +1,6 @@
 #include "game/adventure/core/rules/IslandPopups.h"
-#include "game/ui/popups/DefaultPopupView.h"
 #include "game/core/EventSystem.h"
+#include "game/ui/popups/DefaultPopupView.h"
 
 namespace Adventure {
 

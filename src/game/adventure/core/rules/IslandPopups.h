@@ -23,7 +23,9 @@ inline ActionButtonSettings Closing(std::string title, std::function<void()> the
                 if (then) then();
             }};
 }
-inline ActionButtonSettings OkButton(std::function<void()> then = {}) { return Closing(CommonText("ok"), std::move(then)); }
+inline ActionButtonSettings OkButton(std::function<void()> then = {}) {
+    return Closing(CommonText("ok"), std::move(then));
+}
 
 /// A button that hides the popup and does its work. The cross, the veil, a swipe and the key do the same, and only one
 /// of them all.

@@ -3,10 +3,10 @@
 #include "engine/Reflect.h"
 #include "engine/Text.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/core/EventSystem.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/core/EventSystem.h"
 
 #include <algorithm>
 
@@ -34,7 +34,8 @@ bool Price::PayOrShake() const {
 
 std::vector<ResourceCondition> Price::Conditions() const {
     std::vector<ResourceCondition> conditions;
-    for (const Row& row : Rows) conditions.push_back({reflect::NameOf(row.Type), StringUtils::Argument(row.Amount).Text});
+    for (const Row& row : Rows)
+        conditions.push_back({reflect::NameOf(row.Type), StringUtils::Argument(row.Amount).Text});
     return conditions;
 }
 

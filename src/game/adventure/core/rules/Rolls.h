@@ -2,8 +2,8 @@
 
 #include "game/core/Chance.h"
 #include "game/core/CommonUtils.h"
-#include "game/core/Coverage.h"
 #include "game/core/ContentCheck.h"
+#include "game/core/Coverage.h"
 #include "game/core/Range.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "game/adventure/core/rules/Videos.h"
 
 #include "engine/Runtime.h"
-#include "game/services/RewardVideo.h"
 #include "engine/ui/Stage.h"
+#include "game/services/RewardVideo.h"
 #include "game/ui/facade/Model.h"
 
 #include <algorithm>

@@ -4,18 +4,18 @@
 #include "engine/ui/Controls.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/Flags.h"
+#include "game/adventure/core/World.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/core/rules/Videos.h"
 #include "game/adventure/items/InGameShop.h"
+#include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/ScreenEvents.h"
-#include "game/adventure/core/Flags.h"
+#include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/Popup.h"
-#include "game/core/EventSystem.h"
-#include "game/adventure/core/World.h"
 
 using namespace Components;
 
@@ -44,7 +44,8 @@ private:
             first.ShowAdSign = true;
         }
         const int price = ShopSettings::Get().EnduranceGemPrice(flags.EnduranceBoosts);
-        ActionButtonSettings buy = Closing(CommonText("energy_button_boost_buy"), [price] { Buy(price, GemPurchaseType::RestoreEnergy, &Refill); });
+        ActionButtonSettings buy = Closing(CommonText("energy_button_boost_buy"),
+                                           [price] { Buy(price, GemPurchaseType::RestoreEnergy, &Refill); });
         buy.ShowIconWithValue = true;
         buy.Icon = ShopSettings::Get().GemIcon;
         buy.Value = static_cast<float>(price);
@@ -67,8 +68,10 @@ private:
     }
 
     static void Show(std::string content, std::vector<ActionButtonSettings> buttons) {
-        Raise(DefaultPopup{.HeaderText = CommonText("energy_button_boost_title"), .ContentText = std::move(content),
-                           .Icon = SettingsProvider::Get<BuyEnergyPopupSettings>().Icon, .ActionsSettings = std::move(buttons)});
+        Raise(DefaultPopup{.HeaderText = CommonText("energy_button_boost_title"),
+                           .ContentText = std::move(content),
+                           .Icon = SettingsProvider::Get<BuyEnergyPopupSettings>().Icon,
+                           .ActionsSettings = std::move(buttons)});
     }
 };
 REGISTER_SYSTEM(EnergyButtonBoost);

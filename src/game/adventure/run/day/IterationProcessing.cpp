@@ -4,6 +4,7 @@
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/AdventureUtils.h"
 #include "game/adventure/core/Flags.h"
 #include "game/adventure/core/TextUtils.h"
@@ -11,22 +12,21 @@
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/core/rules/Rolls.h"
 #include "game/adventure/run/day/IterationSettings.h"
+#include "game/adventure/run/day/MoraleSettings.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/core/Choice.h"
 #include "game/core/ContentCheck.h"
-#include "game/core/LocalizationProvider.h"
-#include "game/core/SettingsProvider.h"
-#include "game/model/parameters/Parameters.h"
-#include "game/adventure/run/day/MoraleSettings.h"
-#include "game/ui/popups/PopupViewManager.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/core/EventSystem.h"
-#include "game/ui/popups/DefaultPopup.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/Range.h"
+#include "game/core/SettingsProvider.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/parameters/Parameter.h"
-#include "game/core/Range.h"
+#include "game/model/parameters/Parameters.h"
 #include "game/model/person/PersonComponents.h"
-#include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/save/SaveEvents.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/PopupViewManager.h"
 
 #include <algorithm>
 
@@ -54,14 +54,16 @@ std::pair<std::vector<CharacterParameterBoost>, std::string> IterationSettings::
 }
 
 float IterationSettings::EatenAHead(int day) const {
-    const auto* row = FirstHolding(_iterationsSupplyMultiplier, &IterationsSupplyMultiplier::DaysRange, static_cast<float>(day));
+    const auto* row =
+        FirstHolding(_iterationsSupplyMultiplier, &IterationsSupplyMultiplier::DaysRange, static_cast<float>(day));
     return (row ? *row : _iterationsSupplyMultiplier.at(_iterationsSupplyMultiplier.size() - 1)).Multiplier;
 }
 
 void IterationSettings::Check(ContentFaults& faults) const {
     int next = 1;
     for (const auto& row : _iterationsSupplyMultiplier) {
-        faults.Require(row.DaysRange.Min == next, "_iterationsSupplyMultiplier", "day " + std::to_string(next) + " should begin a row");
+        faults.Require(row.DaysRange.Min == next, "_iterationsSupplyMultiplier",
+                       "day " + std::to_string(next) + " should begin a row");
         next = row.DaysRange.Max + 1;
     }
     faults.Require(next > 1, "_iterationsSupplyMultiplier", "is empty");
@@ -106,8 +108,10 @@ private:
         AdventureUtils::AddDiaryEntry(moodLine);
 
         std::map<CharacterParameterType, float> changes;
-        changes[Endurance] = std::max(Rules()._minEnduranceBoost, Island().ValueOf(Supplies).Value() * Rules()._enduranceBoostModifier);
-        changes[Supplies] = -Rules().EatenAHead(AdventureGlobalState::Instance().CurrentDays()) * static_cast<float>(_living.Count());
+        changes[Endurance] =
+            std::max(Rules()._minEnduranceBoost, Island().ValueOf(Supplies).Value() * Rules()._enduranceBoostModifier);
+        changes[Supplies] =
+            -Rules().EatenAHead(AdventureGlobalState::Instance().CurrentDays()) * static_cast<float>(_living.Count());
         if (mood <= 0) LoseSomebody();
         for (const CharacterParameterBoost& boost : boosts) changes[boost.ParameterType] += boost.Boost.GetRandom();
         for (auto type : reflect::ValuesOf<CharacterParameterType>()) Island().ValueOf(type).Inc(changes[type]);
@@ -145,9 +149,11 @@ private:
         DefaultPopup popup;
         popup.HeaderText = words("starving_title");
         popup.Icon = Rules()._starvingIcon;
-        popup.InfoBarSettings.push_back(AdventureUtils::IncAndGetBarSettings(Island().ValueOf(Health), -loss, ParameterName(Health)));
+        popup.InfoBarSettings.push_back(
+            AdventureUtils::IncAndGetBarSettings(Island().ValueOf(Health), -loss, ParameterName(Health)));
         const float gloom = Rules()._starvingPenalty.GetRandom();
-        popup.InfoBarSettings.push_back(AdventureUtils::IncAndGetBarSettings(Island().ValueOf(CampParameterType::Mood), gloom, ParameterName(CampParameterType::Mood)));
+        popup.InfoBarSettings.push_back(AdventureUtils::IncAndGetBarSettings(
+            Island().ValueOf(CampParameterType::Mood), gloom, ParameterName(CampParameterType::Mood)));
 
         std::string line;
         if (ecs::Entity starved = LoseSomebody()) {
@@ -164,7 +170,8 @@ private:
             EventSystem::Send<ParametersUpdated>();
         })};
         Raise(std::move(popup));
-        AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandStarvation, {{AdventureEventsData::StarvationHPLoss, loss}});
+        AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandStarvation,
+                                      {{AdventureEventsData::StarvationHPLoss, loss}});
     }
 };
 REGISTER_SYSTEM(IterationProcessing);

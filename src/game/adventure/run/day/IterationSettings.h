@@ -2,10 +2,10 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
-#include "game/model/parameters/Parameters.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/Range.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
+#include "game/model/parameters/Parameters.h"
 
 #include <vector>
 

@@ -13,12 +13,12 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/NavigationElementType.h"
+#include "game/core/Range.h"
 #include "game/core/SettingsProvider.h"
+#include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/model/parameters/Parameter.h"
-#include "game/core/Range.h"
 
 using namespace Components;
 
@@ -88,7 +88,8 @@ private:
         popup.Icon = EntryIcon(NavigationElementType::AdventureRelationships);
         popup.InfoBarSettings = {AdventureUtils::GetBarSettings(mood, ParameterName(CampParameterType::Mood))};
         for (auto type : {Mind, Supplies, Endurance, Health})
-            popup.InfoTextSettings.push_back({.Title = ParameterName(type), .Value = morale.GetParameterBoostDescription(type, mood.Value())});
+            popup.InfoTextSettings.push_back(
+                {.Title = ParameterName(type), .Value = morale.GetParameterBoostDescription(type, mood.Value())});
         popup.ActionsSettings = {Closing(CommonText("back")), Closing(morale._text("morale_popup_btn"), [] {
                                      Island().Send(NavigationInstantChangePoint{NavigationElementType::Campfire});
                                  })};

@@ -2,8 +2,8 @@
 
 #include "engine/Reflect.h"
 #include "engine/Text.h"
-#include "game/save/StateHolder.h"
 #include "game/adventure/core/World.h"
+#include "game/save/StateHolder.h"
 
 namespace Adventure {
 

@@ -4,11 +4,11 @@
 #include "engine/Reflect.h"
 #include "engine/Runtime.h"
 #include "engine/Text.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveCatalog.h"
-#include "game/adventure/run/save/AdventureGlobalState.h"
 
 #include <algorithm>
 

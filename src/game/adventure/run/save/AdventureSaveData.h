@@ -3,14 +3,14 @@
 #include "engine/Reflect.h"
 #include "engine/Text.h"
 #include "game/adventure/core/Diary.h"
+#include "game/adventure/core/Flags.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
 #include "game/model/parameters/Parameter.h"
+#include "game/model/parameters/Parameters.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
-#include "game/adventure/core/Flags.h"
 #include "game/save/StateHolder.h"
-#include "game/model/parameters/Parameters.h"
 
 #include <vector>
 

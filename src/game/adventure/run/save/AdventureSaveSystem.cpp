@@ -3,23 +3,23 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
 #include "engine/ecs/World.h"
+#include "engine/files/Disk.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/Diary.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
+#include "game/core/EventSystem.h"
+#include "game/life/creation/town/WorldComponents.h"
+#include "game/model/looks/Appearance.h"
+#include "game/model/person/Npc.h"
+#include "game/model/person/Person.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
-#include "game/ui/popups/notices/DataLossNotice.h"
-#include "game/model/person/Person.h"
-#include "engine/files/Disk.h"
-#include "game/ui/kit/ThemesProvider.h"
-#include "game/adventure/core/Diary.h"
-#include "game/core/EventSystem.h"
-#include "game/save/GlobalSaveData.h"
-#include "game/life/creation/town/WorldComponents.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/model/person/Npc.h"
 #include "game/save/SaveEvents.h"
-#include "game/model/looks/Appearance.h"
+#include "game/ui/kit/ThemesProvider.h"
+#include "game/ui/popups/notices/DataLossNotice.h"
 
 using namespace Components;
 
@@ -63,7 +63,8 @@ public:
     void Destroy() override { EventSystem::Unsubscribe<SaveDataRequest>(this, &AdventureSaveSystem::SaveAllData); }
 
     void Run() override {
-        bool save = _unsettled || !_hikes.Empty() || !_trips.Empty() || !_nights.Empty() || !_quits.Empty() || !_requests.Empty();
+        bool save = _unsettled || !_hikes.Empty() || !_trips.Empty() || !_nights.Empty() || !_quits.Empty() ||
+                    !_requests.Empty();
         for (ecs::Entity notice : _focus) save |= !notice.At<Focus>().HasFocus;
         for (ecs::Entity notice : _pauses) save |= notice.At<Pause>().IsPaused;
         Home().RemoveAll(ecs::IdOf<Focus>());
@@ -82,13 +83,16 @@ private:
         if (!Island().CastawayEntity() || !_ended.Empty()) return;
         SetRun(StoredRun());
         _manager->SaveAdventureData();
-        engine::LogInfo("<color=orange>Adventure data saved (" + engine::Single<engine::UserFolder>().Path + ").</color>");
+        engine::LogInfo("<color=orange>Adventure data saved (" + engine::Single<engine::UserFolder>().Path +
+                        ").</color>");
     }
 
     /// As the life fills them, but for the theme: the island's daylight is not the player's choice.
     void SetCommonRecords() {
-        for (const char* name : {"SetSaveDataGlobal", "SetAdventureStateSaveData"}) FillRecordBy(name, Home(), *_manager);
-        _manager->GetSaveData<Save::GlobalSaveData>().SavedTheme = static_cast<std::int32_t>(ThemesProvider::MainTheme());
+        for (const char* name : {"SetSaveDataGlobal", "SetAdventureStateSaveData"})
+            FillRecordBy(name, Home(), *_manager);
+        _manager->GetSaveData<Save::GlobalSaveData>().SavedTheme =
+            static_cast<std::int32_t>(ThemesProvider::MainTheme());
     }
 
     void SetRun(RunRecord& run) const {

@@ -17,8 +17,9 @@ EncounterBonusInfo ItemBonusInfo(ItemType type) {
 EncounterBonusInfo ItemBonusInfo(ItemType type, EncounterBonusOperationType operation) {
     using enum MathUtils::NumericSign;
     EncounterBonusInfo row = ItemBonusInfo(type);
-    row.Title = TextUtils::SignColoredForm(StringUtils::Format(ItemsSettings::Get().ItemOperation(operation), {row.Title}),
-                                           operation == EncounterBonusOperationType::Add ? Plus : Minus);
+    row.Title =
+        TextUtils::SignColoredForm(StringUtils::Format(ItemsSettings::Get().ItemOperation(operation), {row.Title}),
+                                   operation == EncounterBonusOperationType::Add ? Plus : Minus);
     return row;
 }
 

@@ -86,7 +86,8 @@ void EncounterPopupView::SetupStory(const EncounterPopup& settings) {
     _picture.Picture = settings.Picture;
     _parameterBars.Active = !settings.HideUI;
     if (!settings.HideUI) {
-        for (const auto& [type, share] : settings.ParameterStates) _parameterBars.Add<EncounterParameterBar>(type, share);
+        for (const auto& [type, share] : settings.ParameterStates)
+            _parameterBars.Add<EncounterParameterBar>(type, share);
         Change(settings.ParameterChanges);
     }
     EventSystem::Send(Messages::DarkBack_ButtonState(false));

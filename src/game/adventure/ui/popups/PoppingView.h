@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/ui/kit/sound/Sounds.h"
-#include "game/ui/popups/PopupView.h"
-#include "game/adventure/ui/popups/RunPopups.h"
-#include "game/ui/popups/Popup.h"
-#include "game/ui/popups/ShowPopup.h"
 #include "engine/ui/Element.h"
+#include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/EventSystem.h"
+#include "game/ui/kit/sound/Sounds.h"
+#include "game/ui/popups/Popup.h"
+#include "game/ui/popups/PopupView.h"
+#include "game/ui/popups/ShowPopup.h"
 
 #include <functional>
 
@@ -33,7 +33,10 @@ protected:
     /// Gives a button its words and its work, which is not done once the popup was told to hide.
     void Wire(ui::Button& button, std::string title, std::function<void()> action) {
         button.Text = title;
-        button.OnClick = [this, settings = ActionButtonSettings{.Title = std::move(title), .Action = std::move(action)}] { this->CallButtonClick(settings); };
+        button.OnClick = [this,
+                          settings = ActionButtonSettings{.Title = std::move(title), .Action = std::move(action)}] {
+            this->CallButtonClick(settings);
+        };
     }
 
     ui::Element _root{this, "root"};

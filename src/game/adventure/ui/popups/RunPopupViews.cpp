@@ -1,19 +1,19 @@
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Element.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/rules/IslandPopups.h"
+#include "game/adventure/ui/popups/PoppingView.h"
 #include "game/adventure/ui/popups/RunPopups.h"
+#include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
-#include "game/ui/popups/PopupView.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/popups/ShowPopup.h"
-#include "game/adventure/ui/popups/PoppingView.h"
-#include "engine/ui/Element.h"
-#include "game/core/EventSystem.h"
+#include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/PopupViewBase.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace Adventure {
 namespace {
@@ -44,10 +44,13 @@ class EndAdventurePopupView : public PoppingView<EndAdventurePopup> {
         _content = settings->ContentText;
         _picture.Picture = settings->Picture;
         for (const MedalStateSettings& medal : settings->MedalStateSettingsList) _medals.Add<MedalState>(medal);
-        InstantiateActionButton({.Title = CommonText("ok"), .Action = [then = settings->OnCloseAction] {
-                                     EventSystem::Send<Messages::Popup_Close>();
-                                     if (then) then();
-                                 }}, _buttons);
+        InstantiateActionButton({.Title = CommonText("ok"),
+                                 .Action =
+                                     [then = settings->OnCloseAction] {
+                                         EventSystem::Send<Messages::Popup_Close>();
+                                         if (then) then();
+                                     }},
+                                _buttons);
     }
 
     ui::Image _picture{this, "picture"};

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/Flags.h"
+#include "game/adventure/core/Kinds.h"
 #include "game/ui/popups/Popup.h"
 
 #include <functional>

@@ -21,7 +21,8 @@ public:
 
 private:
     struct Leaf {
-        Leaf(ui::Element* book, int page) : Bookmark(book, "bookmark" + std::to_string(page)), Rows(book, "page" + std::to_string(page)) {}
+        Leaf(ui::Element* book, int page)
+            : Bookmark(book, "bookmark" + std::to_string(page)), Rows(book, "page" + std::to_string(page)) {}
         ui::Button Bookmark;
         ui::List Rows;
     };

@@ -1,21 +1,21 @@
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Element.h"
 #include "game/adventure/camp/CampUpgradeSettings.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/World.h"
+#include "game/adventure/ui/screens/StatusPanels.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/ui/screens/ActionsScreenController.h"
-#include "game/ui/screens/ScreenUtils.h"
-#include "game/ui/screens/ListButtons.h"
-#include "game/ui/navigation/NavigationBlock.h"
-#include "game/ui/appearance/PersonIcon.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
-#include "engine/ui/Element.h"
-#include "game/adventure/ui/screens/StatusPanels.h"
+#include "game/ui/navigation/NavigationBlock.h"
+#include "game/ui/screens/ActionsScreenController.h"
+#include "game/ui/screens/ListButtons.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 
@@ -100,7 +100,9 @@ class CampUpgradesController : public ListRow {
 public:
     void Initialize(const std::shared_ptr<NavigationPoint>&) {
         _button.Text = CommonText("camp_upgrades");
-        _button.OnClick = [] { Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::CampUpgradeActivity); };
+        _button.OnClick = [] {
+            Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::CampUpgradeActivity);
+        };
         for (const CampUpgrade& upgrade : Island().Camp().Upgrades) _buildings.Add<CampBuildingView>(upgrade);
     }
 

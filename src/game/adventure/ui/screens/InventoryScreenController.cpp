@@ -1,8 +1,10 @@
 #include "engine/Text.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Element.h"
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/AdventureUtils.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
@@ -11,22 +13,20 @@
 #include "game/adventure/items/InventoryPages.h"
 #include "game/adventure/items/ItemsSettings.h"
 #include "game/adventure/ui/popups/RunPopups.h"
+#include "game/adventure/ui/screens/BookView.h"
 #include "game/adventure/ui/screens/IslandScreens.h"
+#include "game/adventure/ui/screens/StatusPanels.h"
+#include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/adventure/ui/screens/BookView.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/screens/HeaderView.h"
 #include "game/ui/screens/ListButtons.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/ui/screens/HeaderView.h"
-#include "engine/ui/Element.h"
-#include "game/adventure/core/AdventureSettingsProvider.h"
-#include "game/core/EventSystem.h"
-#include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/ScreenEvents.h"
-#include "game/ui/facade/Model.h"
-#include "game/adventure/ui/screens/StatusPanels.h"
 
 using namespace Components;
 
@@ -66,7 +66,8 @@ public:
         }
         _descriptionText = description;
         _offerButton.OnClick = [offer = std::move(offer)] {
-            AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandSpecialOffer, {{AdventureEventsData::OfferType, offer.Title}});
+            AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandSpecialOffer,
+                                          {{AdventureEventsData::OfferType, offer.Title}});
             Raise(offer);
         };
     }
@@ -120,10 +121,12 @@ private:
         const auto& shop = ShopSettings::Get();
         for (int page : {INVENTORY_PAGE, SHOP_PAGE, GEM_PAGE}) _bookView.Page(page).Clear();
         SetupItemsPage(_bookView.Page(INVENTORY_PAGE));
-        _bookView.Page(SHOP_PAGE).Add<OfferView>(AirDrop("airdrop_title", shop.AirDropIcon, shop.AirDropPrice, GemPurchaseType::AirDrop, shop.AirDropItems));
+        _bookView.Page(SHOP_PAGE).Add<OfferView>(
+            AirDrop("airdrop_title", shop.AirDropIcon, shop.AirDropPrice, GemPurchaseType::AirDrop, shop.AirDropItems));
         SetupShopPage(_bookView.Page(SHOP_PAGE));
         _bookView.Page(GEM_PAGE).Add<BookNoteView>(shop.Text("gems_note"));
-        _bookView.Page(GEM_PAGE).Add<OfferView>(AirDrop("airdrop_max_title", shop.AirDropMaxIcon, shop.AirDropMaxPrice, GemPurchaseType::AirDropMax, shop.AirDropMaxItems));
+        _bookView.Page(GEM_PAGE).Add<OfferView>(AirDrop("airdrop_max_title", shop.AirDropMaxIcon, shop.AirDropMaxPrice,
+                                                        GemPurchaseType::AirDropMax, shop.AirDropMaxItems));
     }
 
     static void JoinOnOneSheet(const std::vector<ListRow*>& rows) {
@@ -138,9 +141,12 @@ private:
             for (const auto& point : points) {
                 const ItemType type = NavigationUtils::EntityOf(*point).At<AdventureItem>().ItemType;
                 if (ItemsSettings::IsItemConsumable(type) != consumable) continue;
-                if (rows.empty()) page.Add<SplitterView>(ItemsSettings::Get().Text(consumable ? "item_category/consumable" : "item_category/non_consumable"));
-                rows.push_back(&page.Add<ShopButtonView>(type, consumable ? IslandText("use") : "",
-                                                         [point] { EventSystem::Send(Messages::NavigationPointClick(point)); }));
+                if (rows.empty())
+                    page.Add<SplitterView>(ItemsSettings::Get().Text(consumable ? "item_category/consumable"
+                                                                                : "item_category/non_consumable"));
+                rows.push_back(&page.Add<ShopButtonView>(type, consumable ? IslandText("use") : "", [point] {
+                    EventSystem::Send(Messages::NavigationPointClick(point));
+                }));
             }
             JoinOnOneSheet(rows);
         }
@@ -150,25 +156,34 @@ private:
         std::vector<ListRow*> rows;
         for (const ItemPrice& row : ShopSettings::Get().PriceList)
             if (ItemsSettings::IsItemConsumable(row.ItemType) || !Island().Holds(row.ItemType))
-                rows.push_back(&page.Add<ShopButtonView>(row.ItemType, GemPriceText(row.Price), [row] { ShowPurchaseItemPopup(row); }));
+                rows.push_back(&page.Add<ShopButtonView>(row.ItemType, GemPriceText(row.Price),
+                                                         [row] { ShowPurchaseItemPopup(row); }));
         JoinOnOneSheet(rows);
     }
 
     static void ShowPurchaseItemPopup(const ItemPrice& row) {
         const auto& items = ItemsSettings::Get();
-        Raise(DefaultPopup{.HeaderText = items.ItemTitle(row.ItemType), .ContentText = items.ItemDescription(row.ItemType), .Icon = items.IconOf(row.ItemType),
-                           .ActionsSettings = {Closing(CommonText("cancel")), Closing(IslandText("purchase_item"), [row] { BuyItem(row); })},
-                           .InfoTextSettings = {{.Title = IslandText("gem_price"), .Value = GemPriceText(row.Price)}}, .Accent = "leaf"});
+        Raise(DefaultPopup{.HeaderText = items.ItemTitle(row.ItemType),
+                           .ContentText = items.ItemDescription(row.ItemType),
+                           .Icon = items.IconOf(row.ItemType),
+                           .ActionsSettings = {Closing(CommonText("cancel")),
+                                               Closing(IslandText("purchase_item"), [row] { BuyItem(row); })},
+                           .InfoTextSettings = {{.Title = IslandText("gem_price"), .Value = GemPriceText(row.Price)}},
+                           .Accent = "leaf"});
     }
 
-    static OfferPopup AirDrop(const char* titleKey, const ui::Sprite& icon, int gems, GemPurchaseType type, const std::vector<ItemType>& contents) {
+    static OfferPopup AirDrop(const char* titleKey, const ui::Sprite& icon, int gems, GemPurchaseType type,
+                              const std::vector<ItemType>& contents) {
         const TextResource& words = ShopSettings::Get().Text;
         const auto& items = ItemsSettings::Get();
-        OfferPopup offer{.Title = words(titleKey), .Icon = icon, .ButtonText = GemPriceText(gems),
+        OfferPopup offer{.Title = words(titleKey),
+                         .Icon = icon,
+                         .ButtonText = GemPriceText(gems),
                          .DescriptionTexts = {{.Title = words("airdrop_description")}},
                          .PurchaseAction = [=] { BuyAirDrop(gems, type, contents); }};
         for (const auto& [item, count] : AdventureUtils::ListToCounterDictionary(contents))
-            offer.DescriptionTexts.push_back({count < 2 ? words("item_format_single", {items.ItemTitle(item)}) : words("item_format_many", {count, items.ItemTitle(item)}),
+            offer.DescriptionTexts.push_back({count < 2 ? words("item_format_single", {items.ItemTitle(item)})
+                                                        : words("item_format_many", {count, items.ItemTitle(item)}),
                                               items.ItemDescription(item), items.IconOf(item)});
         return offer;
     }

@@ -2,34 +2,34 @@
 #include "engine/Sound.h"
 #include "engine/time/Routine.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Element.h"
+#include "engine/ui/Stage.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/Diary.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/run/Leaving.h"
+#include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/ui/screens/IslandScreens.h"
-#include "game/core/LocalizationProvider.h"
-#include "game/core/NavigationElementType.h"
-#include "game/model/parameters/Parameters.h"
-#include "game/ui/navigation/NavigationElement.h"
-#include "game/ui/navigation/NavigationEvents.h"
-#include "game/ui/navigation/NavigationBlock.h"
-#include "game/ui/appearance/PersonIcon.h"
-#include "game/core/SettingsProvider.h"
-#include "engine/ui/Stage.h"
-#include "game/ui/screens/ScreenManager.h"
-#include "game/ui/kit/sound/AudioSet.h"
-#include "engine/ui/Element.h"
-#include "game/adventure/core/Diary.h"
-#include "game/life/main/Diary.h"
-#include "game/ui/navigation/NavigationSettings.h"
-#include "game/ui/kit/sound/SoundProvider.h"
+#include "game/adventure/ui/screens/StatusPanels.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/EventSystem.h"
-#include "game/ui/ScreenEvents.h"
-#include "game/ui/facade/Model.h"
-#include "game/adventure/run/save/AdventureGlobalState.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/NavigationElementType.h"
+#include "game/core/SettingsProvider.h"
+#include "game/life/main/Diary.h"
+#include "game/model/parameters/Parameters.h"
 #include "game/save/SaveEvents.h"
-#include "game/adventure/ui/screens/StatusPanels.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/kit/sound/AudioSet.h"
+#include "game/ui/kit/sound/SoundProvider.h"
+#include "game/ui/navigation/NavigationBlock.h"
+#include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationSettings.h"
+#include "game/ui/screens/ScreenManager.h"
 
 using namespace Components;
 
@@ -39,8 +39,10 @@ namespace {
 /// One door of the dock; hidden while nothing serves its entry.
 class MainNavigationButtonController : public ui::Element {
 public:
-    MainNavigationButtonController(ui::Element* parent, NavigationElementType type) : Element(parent, reflect::NameOf(type)) {
-        for (const auto& point : Vitora::Model::Instance().GetChildNavPointsOf(NavigationElementType::AdventureMainScreen))
+    MainNavigationButtonController(ui::Element* parent, NavigationElementType type)
+        : Element(parent, reflect::NameOf(type)) {
+        for (const auto& point :
+             Vitora::Model::Instance().GetChildNavPointsOf(NavigationElementType::AdventureMainScreen))
             if (!_point && point->Type == type) _point = point;
         Active = _point != nullptr;
         _button.Color = SettingsProvider::Get<Icons>().AccentOf(type);
@@ -82,7 +84,8 @@ public:
         };
         _menu.Label = CommonText("nav_title_id_Menu");
         _menu.OnClick = [] {
-            AnalyticsManager::Instance().RegisterNavigationClick(NavigationElementType::AdventureMainScreen, NavigationElementType::Menu);
+            AnalyticsManager::Instance().RegisterNavigationClick(NavigationElementType::AdventureMainScreen,
+                                                                 NavigationElementType::Menu);
             Island().Send(NavigationActivateBlock{NavigationBlockType::Menu});
         };
         _parameterHealth.Setup(CharacterParameterType::Health);

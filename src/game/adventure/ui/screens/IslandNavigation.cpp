@@ -2,26 +2,26 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Element.h"
 #include "game/adventure/camp/GiveOrdersActivitySettings.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/World.h"
+#include "game/adventure/core/rules/IslandEntry.h"
 #include "game/adventure/ui/screens/IslandScreens.h"
 #include "game/core/NavigationElementType.h"
+#include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationElement.h"
+#include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/screens/ActionsScreenController.h"
 #include "game/ui/screens/ListButtons.h"
 #include "game/ui/screens/ListSections.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "game/ui/navigation/NavigationEvents.h"
-#include "game/adventure/core/rules/IslandEntry.h"
-#include "game/adventure/core/World.h"
-#include "engine/ui/Element.h"
-#include "game/model/parameters/Parameter.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/ui/navigation/EntityRows.h"
 
 using namespace Components;
 
@@ -72,8 +72,9 @@ class MainScreenNavigationController : public IslandEntry {
 
 public:
     MainScreenNavigationController()
-        : IslandEntry({Door::AdventureMainScreen, Door::AdventureOccupation, Door::AdventureInventory, Door::AdventureRelationships,
-                       Door::CampBackground, Door::CampMorale, Door::CampUpgrades, Door::Campfire}) {}
+        : IslandEntry({Door::AdventureMainScreen, Door::AdventureOccupation, Door::AdventureInventory,
+                       Door::AdventureRelationships, Door::CampBackground, Door::CampMorale, Door::CampUpgrades,
+                       Door::Campfire}) {}
     bool OnClick(NavigationElementType) override { return true; }
 
 private:
@@ -95,8 +96,11 @@ public:
 private:
     static std::shared_ptr<EntityElement> RowOf(ecs::Entity entity) {
         auto row = std::make_shared<EntityElement>(std::set{NavigationElementType::AdventureNpcScreen}, entity);
-        row->IsEnableAction = row->CanDisplayAction = [](ecs::Entity survivor, NavigationElementType) { return survivor.Alive(); };
-        row->OnClickAction = [](ecs::Entity survivor, NavigationElementType) { return !survivor.Has<DeadNpcComponent>(); };
+        row->IsEnableAction =
+            row->CanDisplayAction = [](ecs::Entity survivor, NavigationElementType) { return survivor.Alive(); };
+        row->OnClickAction = [](ecs::Entity survivor, NavigationElementType) {
+            return !survivor.Has<DeadNpcComponent>();
+        };
         row->GetButtonDataAction = [](ecs::Entity survivor, NavigationElementType, INavigationElement&) {
             return survivor ? ButtonOf(survivor) : NavigationButtonData();
         };
@@ -108,10 +112,12 @@ private:
 
     static NavigationButtonData ButtonOf(ecs::Entity survivor) {
         const bool dead = survivor.Has<DeadNpcComponent>();
-        NavigationButtonData data{.Title = SurvivorOf(survivor).FirstName, .CanTransition = !dead, .DeadNpcButton = dead};
+        NavigationButtonData data{
+            .Title = SurvivorOf(survivor).FirstName, .CanTransition = !dead, .DeadNpcButton = dead};
         if (dead) data.Icon = AdventureCommonSettings::Get().TombstoneIcon;
         if (auto profession = ProfessionOf(survivor))
-            data.Description = GiveOrdersActivitySettings::Get().OrdersOf(*profession).Sprite + " " + ProfessionName(*profession);
+            data.Description =
+                GiveOrdersActivitySettings::Get().OrdersOf(*profession).Sprite + " " + ProfessionName(*profession);
         for (auto type : reflect::ValuesOf<NpcParameterType>()) {
             const Parameter& standing = StandingOf(survivor, type);
             data.SliderViewData.push_back({ParameterName(type), standing.Value(), {standing.Min, standing.Max}, true});
@@ -131,7 +137,8 @@ void AddSurvivorRow(ui::List& rows, const std::shared_ptr<NavigationPoint>& poin
 LISTS_ENTRIES_BY(AdventureNpcScreen, AddSurvivorRow);
 
 ListSections::Entries SurvivorSections(const ListSections::SectionQuestion& ask) {
-    if (ask.Point.Type == NavigationElementType::GiveOrdersActivity) return {ListSections::Titled("nav_title_id_ActivitiesScreen")};
+    if (ask.Point.Type == NavigationElementType::GiveOrdersActivity)
+        return {ListSections::Titled("nav_title_id_ActivitiesScreen")};
     const bool specialist = NavigationUtils::EntityOf(ask.Point).Has<NpcProfession>();
     const char* key = specialist ? "npc_professions_directory" : "npc_directory";
     return {{key, IslandText(key), specialist ? 0 : 2}};

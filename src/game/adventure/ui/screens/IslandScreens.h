@@ -10,7 +10,8 @@ inline constexpr const char* SurvivorScreenName = "Adventure.NpcScreenController
 inline constexpr const char* InventoryScreenName = "InventoryScreenController";
 
 template<class Controller> bool RegisterIslandScreen(const char* name) {
-    return ScreenManager::Register(name, typeid(Controller), []() -> std::unique_ptr<ScreenController> { return std::make_unique<Controller>(); });
+    return ScreenManager::Register(
+        name, typeid(Controller), []() -> std::unique_ptr<ScreenController> { return std::make_unique<Controller>(); });
 }
 
 } // namespace Adventure

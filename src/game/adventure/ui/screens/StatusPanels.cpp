@@ -4,6 +4,7 @@
 #include "game/adventure/camp/EscapeTheIslandSettings.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
+#include "game/adventure/core/Flags.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
 #include "game/adventure/items/InGameShop.h"
@@ -11,7 +12,6 @@
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/ScreenEvents.h"
-#include "game/adventure/core/Flags.h"
 
 #include <cmath>
 
@@ -59,10 +59,12 @@ void ParameterBar::UpdateParameterBar() {
     else if (share != _normalizedValue)
         _bar.SetProgressValue(_normalizedValue, share, false);
     _normalizedValue = share;
-    _parameterText = StringUtils::Format("{0}\n{1}/{2}", {_parameterName, Floored(parameter->Value()), Floored(parameter->Max)});
+    _parameterText =
+        StringUtils::Format("{0}\n{1}/{2}", {_parameterName, Floored(parameter->Value()), Floored(parameter->Max)});
 }
 
-EnergyStatusbarController::EnergyStatusbarController(ui::Element* parent, std::string name) : ParameterBar(parent, std::move(name)) {
+EnergyStatusbarController::EnergyStatusbarController(ui::Element* parent, std::string name)
+    : ParameterBar(parent, std::move(name)) {
     Setup(CharacterParameterType::Endurance);
     _button.OnClick = [] { EventSystem::Send<EnergyButtonBoostClick>(); };
 }
@@ -76,7 +78,8 @@ GemPanelController::GemPanelController(ui::Element* parent, std::string name) : 
 
 void GemPanelController::ShowCount() { _button.Text = std::to_string(InGameShop::GemCount()); }
 
-IslandExplorationBarController::IslandExplorationBarController(ui::Element* parent, std::string name) : Element(parent, std::move(name)) {
+IslandExplorationBarController::IslandExplorationBarController(ui::Element* parent, std::string name)
+    : Element(parent, std::move(name)) {
     _title = ParameterName(CampParameterType::IslandExplored);
     FollowTheRun(this, &IslandExplorationBarController::Refresh);
 }
@@ -91,11 +94,15 @@ void IslandExplorationBarController::Refresh() {
     _shown = now;
 }
 
-CampStage::CampStage(ui::Element* parent, std::string name) : Element(parent, std::move(name)) { FollowTheRun(this, &CampStage::Refresh); }
+CampStage::CampStage(ui::Element* parent, std::string name) : Element(parent, std::move(name)) {
+    FollowTheRun(this, &CampStage::Refresh);
+}
 
 void CampStage::Refresh() {
     if (Island().CampEntities().empty()) return;
-    auto built = [](CampUpgradeType type) { return CampUpgradeSettings::Get().At(type, Island().Camp().LevelOf(type)).Icon; };
+    auto built = [](CampUpgradeType type) {
+        return CampUpgradeSettings::Get().At(type, Island().Camp().LevelOf(type)).Icon;
+    };
     _corner.Picture = built(CampUpgradeType::Corner);
     _improvements.Picture = built(CampUpgradeType::Improvements);
     _provisions.Picture = built(CampUpgradeType::Provisions);

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/model/parameters/Parameters.h"
-#include "game/model/parameters/Parameter.h"
-#include "game/ui/bars/ParameterBars.h"
-#include "game/core/EventSystem.h"
 #include "engine/ui/Element.h"
+#include "game/core/EventSystem.h"
+#include "game/model/parameters/Parameter.h"
+#include "game/model/parameters/Parameters.h"
+#include "game/ui/bars/ParameterBars.h"
 #include "game/ui/kit/Shake.h"
 
 #include <functional>
@@ -13,7 +13,8 @@
 
 namespace Adventure {
 
-/// A value with its name and its maximum: "Health\n80/100". It asks for its parameter each time, since items replace it.
+/// A value with its name and its maximum: "Health\n80/100". It asks for its parameter each time, since items replace
+/// it.
 class ParameterBar : public ui::Element, public EventListener {
 public:
     ParameterBar(ui::Element* parent, std::string name);

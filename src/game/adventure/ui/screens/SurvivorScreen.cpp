@@ -1,22 +1,22 @@
 #include "engine/ui/Controls.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
-#include "game/adventure/ui/screens/IslandScreens.h"
-#include "game/model/parameters/Parameters.h"
-#include "game/ui/navigation/NavigationBlock.h"
-#include "game/ui/screens/ScreenUtils.h"
-#include "game/ui/screens/ListButtons.h"
-#include "game/ui/ScreenEvents.h"
-#include "game/ui/screens/ScreenManager.h"
-#include "game/ui/screens/HeaderView.h"
 #include "game/adventure/core/rules/Price.h"
-#include "game/ui/appearance/PersonIcon.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/ui/facade/Model.h"
+#include "game/adventure/ui/screens/IslandScreens.h"
+#include "game/adventure/ui/screens/StatusPanels.h"
 #include "game/core/EventSystem.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/model/parameters/Parameters.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/ScreenEvents.h"
+#include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationElement.h"
-#include "game/adventure/ui/screens/StatusPanels.h"
+#include "game/ui/screens/HeaderView.h"
+#include "game/ui/screens/ListButtons.h"
+#include "game/ui/screens/ScreenManager.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 
@@ -35,7 +35,8 @@ class SurvivorActionView : public NavigationButton {
         std::string price;
         if (auto* priced = dynamic_cast<ICommunicationConditions*>(Point()->Element.get()))
             for (const auto& [key, value] : priced->GetUIConditionList())
-                price += (price.empty() ? "" : " ") + value + "<voffset=-0.1em>" + AdventureCommonSettings::TextIcon("Parameters", key) + "</voffset>";
+                price += (price.empty() ? "" : " ") + value + "<voffset=-0.1em>" +
+                         AdventureCommonSettings::TextIcon("Parameters", key) + "</voffset>";
         _price = price;
     }
 

@@ -93,10 +93,8 @@ private:
         float authority = Drawn(S().AuthorityDecrementGetJob);
         float diligence = Drawn(S().DiligenceIncrementGetJob);
         auto expected = [&](Value value, float change) {
-            return InfoBarSettings{.Title = PrisonBarTitle(value),
-                                   .Value = std::clamp((visit.My(value).Value() + change) / 100, 0.f, 1.f),
-                                   .PreviousValue = visit.My(value).NormalizedValue(),
-                                   .InvertValue = value == Value::Dangerous};
+            return PrisonBar(value, visit.My(value).NormalizedValue(),
+                             std::clamp((visit.My(value).Value() + change) / 100, 0.f, 1.f));
         };
         auto take = [=](Visit& taking) {
             taking.MyEntity().Put(PrisonJobComponent{0, offer.PrisonJobType, offer.DayIncome});

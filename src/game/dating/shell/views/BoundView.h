@@ -5,9 +5,11 @@
 
 namespace DatingSim {
 
-/// A view of one value. What it follows of that value it follows until it gets another, or goes.
-template<class T> class BoundView : public ui::View {
+/// A view of one value. What it follows of that value it follows until it gets another, or is hidden.
+template<class T, class Base = ui::View> class BoundView : public Base {
 public:
+    using Base::Base;
+
     /// Who overrides it calls this one first.
     virtual void Init(T model) {
         _bindings.clear();
@@ -15,11 +17,15 @@ public:
     }
     T Model{};
 
+    /// The same as a named part of another view, instead of a row or a view of its own.
 protected:
     void Bind(engine::Subscription subscription) { _bindings.push_back(std::move(subscription)); }
+    void OnDisable() override { _bindings.clear(); }
 
 private:
     std::vector<engine::Subscription> _bindings;
 };
+
+template<class T> using BoundPart = BoundView<T, ui::Element>;
 
 } // namespace DatingSim

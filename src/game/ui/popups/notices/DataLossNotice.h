@@ -10,6 +10,7 @@
 inline void TellOfDataLoss(ecs::World& world, SaveDataManager& saves) {
     const LocalizedText text{"save/SaveData"};
     std::string what = reflect::NameOf(std::exchange(saves.Lost, DataLoss::None));
-    PopupExtensions::PopupOkWithAction(world, LocalizationProvider::GetRandom(text, what + "/header"),
-                                       LocalizationProvider::GetRandom(text, what + "/text"), {}, [] {}, true);
+    PopupExtensions::PopupOkWithAction(
+        world, LocalizationProvider::GetRandom(text, what + "/header"),
+        LocalizationProvider::GetRandom(text, what + "/text"), {}, [] {}, true);
 }

@@ -10,15 +10,9 @@ Rectangle {
 
     color: Theme.paper
 
-    ViewStack {
-        part: scene.view.part("screens")
-    }
-    Item {
+    DatingFrame {
         anchors.fill: parent
-        visible: scene.view.part("content").active
-        ViewStack {
-            part: scene.view.part("content")
-        }
+        view: scene.view.part("frame")
     }
     ViewStack {
         part: scene.view.part("overlays")

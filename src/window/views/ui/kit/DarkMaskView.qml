@@ -3,20 +3,22 @@ import QtQuick
 import Life.Bridge
 import Life.Faces
 import Life.Keys
+import Life.Paint
 import Life.Parts
 import Life.Theme
 
-// Darkness with a hole over one control.
+// The night veil with a hole over one control, and beside it what I have to say about it.
 Item {
     id: mask
 
     required property ElementNode view
     readonly property string target: view.part("mask").text
     readonly property real room: 10 * view.part("mask").scale
+    readonly property string slot: ["top", "middle", "bottom"].find(name => view.part(name).text !== "") || "middle"
+    readonly property real corner: Math.min(26, hole.height / 2, hole.width / 2)
     property rect hole
 
     onTargetChanged: later.restart()
-    onWidthChanged: later.restart()
     onVisibleChanged: later.restart()
 
     Timer { // the control finds its place first
@@ -24,73 +26,104 @@ Item {
         interval: 0
         onTriggered: mask.look()
     }
-
+    Timer { // and may move on
+        interval: 150
+        repeat: true
+        running: mask.visible
+        onTriggered: mask.look()
+    }
     ShownPlace { id: finder }
+
     function look() {
-        const place = target && visible ? finder.of(view.tagged(target), mask) : null
-        if (place)
-            hole = Qt.rect(place.x - room, place.y - room, place.width + 2 * room, place.height + 2 * room)
+        const node = target && visible ? view.tagged(target) : null
+        finder.reveal(node, mask)
+        const place = finder.of(node, mask)
+        hole = !place ? Qt.rect(0, 0, 0, 0)
+            : Qt.rect(Math.round(place.x - room), Math.round(place.y - room), place.width + 2 * room, place.height + 2 * room)
+    }
+    function press() {
+        view.part("clickable").press()
     }
 
-    MouseArea { anchors.fill: parent }
+    MouseArea { // where the control is not drawn, any tap goes on
+        anchors.fill: parent
+        hoverEnabled: true
+        onClicked: if (mask.hole.width === 0) mask.press()
+        onWheel: wheel => wheel.accepted = true
+    }
     KeyCover {}
-    EnterKey { onPressed: mask.view.part("clickable").press() }
-    Repeater { // around the hole
-        model: [[0, 0, mask.width, mask.hole.y], [0, mask.hole.y, mask.hole.x, mask.hole.height],
-                [mask.hole.right, mask.hole.y, mask.width - mask.hole.right, mask.hole.height],
-                [0, mask.hole.bottom, mask.width, mask.height - mask.hole.bottom]]
-        Rectangle {
-            required property var modelData
-            x: modelData[0]
-            y: modelData[1]
-            width: Math.max(0, modelData[2])
-            height: Math.max(0, modelData[3])
-            color: Theme.veil
-        }
+    Hotkey {
+        keys: [Qt.Key_Return, Qt.Key_Enter, Qt.Key_Space]
+        beforeFocus: true
+        onPressed: mask.press()
+    }
+
+    Cutout {
+        readonly property rect at: mask.hole
+        readonly property string bend: `A${mask.corner} ${mask.corner} 0 0 0`
+        anchors.fill: parent
+        fill: Theme.veil
+        d: `M0 0 H${width} V${height} H0 Z` + (at.width === 0 ? "" :
+            ` M${at.left + mask.corner} ${at.top} ${bend} ${at.left} ${at.top + mask.corner} V${at.bottom - mask.corner}`
+            + ` ${bend} ${at.left + mask.corner} ${at.bottom} H${at.right - mask.corner} ${bend} ${at.right} ${at.bottom - mask.corner}`
+            + ` V${at.top + mask.corner} ${bend} ${at.right - mask.corner} ${at.top} Z`)
     }
     Rectangle {
-        x: mask.hole.x - 4
-        y: mask.hole.y - 4
-        width: mask.hole.width + 8
-        height: mask.hole.height + 8
-        radius: 20
+        id: ring
+        property real breath: 0
+        visible: mask.hole.width > 0
+        x: mask.hole.x - 2 - breath
+        y: mask.hole.y - 2 - breath
+        width: mask.hole.width + 4 + 2 * breath
+        height: mask.hole.height + 4 + 2 * breath
+        radius: mask.corner + 2 + breath
         color: "transparent"
-        border.width: 4
-        border.color: Theme.sun
+        border.width: 3 + breath
+        border.color: Qt.alpha(Theme.sun, 1 - breath / 10)
+
+        SequentialAnimation on breath {
+            running: mask.visible && !Theme.reducedMotion
+            loops: Animation.Infinite
+            NumberAnimation { to: 4; duration: 1000; easing.type: Easing.InOutSine }
+            NumberAnimation { to: 0; duration: 1000; easing.type: Easing.InOutSine }
+        }
         MouseArea {
             anchors.fill: parent
             cursorShape: Qt.PointingHandCursor
-            onClicked: mask.view.part("clickable").press()
+            onClicked: mask.press()
         }
     }
-    PersonFace {
-        x: 16
-        y: 40
-        width: 140
-        height: 140
-        part: mask.view.part("face")
-        visible: part.alpha > 0
-    }
-    Repeater {
-        model: [["top", .12], ["middle", .42], ["bottom", .72]]
-        Card {
-            id: note
-            required property var modelData
-            readonly property ElementNode words: mask.view.part(modelData[0])
-            x: 24
-            y: modelData[1] * mask.height
-            width: mask.width - 48
-            padding: 16
-            spacing: 6
-            visible: words.text !== ""
-            Serif {
-                width: parent.width
-                text: mask.view.part(note.modelData[0] + "Header").text
-                size: Theme.type.section
-                strong: true
-                visible: text !== ""
+
+    Item { // next to the hole, on the side that is asked for if there is room
+        readonly property real over: mask.hole.top - height - 22
+        readonly property real under: mask.hole.bottom + 22
+        readonly property bool fitsUnder: under + height < mask.height - 8
+        x: Theme.sideOf(mask.width) + 12
+        y: (mask.slot === "top" && over > 8) || !fitsUnder ? Math.max(8, over) : under
+        width: mask.width - 2 * x
+        height: Math.max(bubble.height, me.height)
+
+        Avatar {
+            id: me
+            visible: face.part.alpha > 0
+            width: 92
+            height: 92
+            accent: Theme.gold
+            PersonFace {
+                id: face
+                anchors.fill: parent
+                part: mask.view.part("face")
+                round: true
             }
-            Sans { width: parent.width; text: note.words.text }
+        }
+        SpeechBubble {
+            id: bubble
+            readonly property string header: mask.view.part(mask.slot + "Header").text
+            x: me.visible ? 110 : 0
+            width: parent.width - x
+            maximumWidth: width
+            tail: me.visible
+            text: (header === "" ? "" : "<b>" + header + "</b><br>") + mask.view.part(mask.slot).text
         }
     }
 }

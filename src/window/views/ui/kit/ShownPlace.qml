@@ -14,6 +14,17 @@ QtObject {
         }
         return null
     }
+    // Scrolls the list that it lies in until all of it can be seen.
+    function reveal(node: ElementNode, here: Item) {
+        const item = node ? find(here.Window.contentItem, node) : null
+        for (let around = item ? item.parent : null; around; around = around.parent) {
+            const list = around as Flickable
+            const beyond = list ? item.mapToItem(list, 0, item.height).y + 24 - list.height : 0
+            if (beyond > 1)
+                list.contentY = Math.min(list.contentY + beyond, Math.max(0, list.contentHeight - list.height))
+        }
+    }
+
     // Seen from `here`; null when it is not drawn.
     function of(node: ElementNode, here: Item): var {
         const item = node ? find(here.Window.contentItem, node) : null

@@ -10,8 +10,10 @@ Rectangle {
     required property ElementNode view
     readonly property ElementNode header: view.part("header")
     readonly property ElementNode nothing: view.part("nothing")
+    property color paper: Theme.paper
+    property alias tiled: rows.tiled
 
-    color: Theme.paper
+    color: paper
     RowList {
         id: rows
         anchors.fill: parent
@@ -20,6 +22,7 @@ Rectangle {
             id: top
             width: parent.width
             header: screen.header
+            paper: screen.paper
         }
         Item { // nobody stands there while there is something to list
             y: top.height
@@ -49,6 +52,7 @@ Rectangle {
         anchors.bottom: parent.bottom
         width: parent.width
         height: 36
+        paper: screen.paper
     }
     WaysBack {
         width: parent.width

@@ -9,6 +9,7 @@ Item {
     required property int index
     property bool near: true
     property real guess: 72
+    property real overhang: 0   // on both sides
     property real known: 0
     readonly property Item row: loader.item as Item
     readonly property real rowHeight: row ? row.implicitHeight : 0
@@ -26,6 +27,7 @@ Item {
     }
     Loader {
         id: loader
-        width: parent.width
+        x: -place.overhang
+        width: parent.width + 2 * place.overhang
     }
 }

@@ -10,6 +10,7 @@ Scroller {
     id: flick
 
     required property ElementNode list
+    property bool tiled: false                  // rows that are tiles stand two to a line
     property real guess: 72                     // height of a row that nobody has seen yet
     property real canvas: Window.height         // the list is told in parts of it how far it is scrolled
     default property alias above: top.data
@@ -46,23 +47,31 @@ Scroller {
         interval: 0
         onTriggered: flick.settle()
     }
-    Column {
+    Item {
+        id: top
+        width: flick.width
+        height: childrenRect.height
+    }
+    Flow {
         id: column
         width: flick.width
-        Item {
-            id: top
-            width: parent.width
-            height: childrenRect.height
-        }
+        topPadding: top.height
+        leftPadding: flick.side + (flick.tiled ? 6 : 0)
+        rightPadding: leftPadding
+
         Repeater {
             id: rows
             model: flick.list.rows
+
             ListPlace {
                 id: place
-                x: flick.side
-                width: flick.width - 2 * flick.side
-                guess: flick.guess
-                near: flick.settled ? y + 160 > flick.from && y < flick.to
+
+                readonly property bool half: flick.tiled && element !== null && element.has("tile") && element.part("tile").active
+
+                width: Math.floor((column.width - 2 * column.leftPadding) / (half ? 2 : 1))
+                overhang: flick.tiled && !half ? 6 : 0
+                guess: half ? 2.4 * flick.guess : flick.guess
+                near: flick.settled ? y + Math.max(160, height) > flick.from && y < flick.to
                                     : index * flick.guess < flick.list.scroll * flick.canvas + 1000
             }
         }

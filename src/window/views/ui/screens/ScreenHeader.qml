@@ -8,6 +8,7 @@ Item {
     id: top
 
     required property ElementNode header
+    property alias paper: stage.paper
     readonly property ElementNode icon: top.header.part("icon")
 
     implicitHeight: stage.height + (top.header.part("bottomLine").active ? 10 : 8)

@@ -9,7 +9,8 @@ Item {
     id: tiles
 
     required property ElementNode part
-    readonly property int columns: Theme.textScale > 1.3 ? 2 : 3
+    property int mostColumns: 3
+    readonly property int columns: Theme.textScale > 1.3 ? 2 : mostColumns
 
     implicitHeight: grid.height
 

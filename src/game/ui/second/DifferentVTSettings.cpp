@@ -1,0 +1,3 @@
+#include "game/ui/second/DifferentVTSettings.h"
+
+REGISTER_SETTINGS(DifferentVTSettings);

@@ -1,0 +1,8 @@
+import QtQuick
+import Life.Bridge
+
+PartButton {
+    required property ElementNode view
+
+    part: view.part("button")
+}

@@ -1,0 +1,88 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Life.Bridge
+import Life.Keys
+import Life.Parts
+
+// What a look is changed with: the parts, small heads that wear their variants where there are such, and colours.
+Column {
+    id: controls
+
+    required property ElementNode part
+
+    spacing: 2
+
+    component Tabs: LookRow {
+        id: tabs
+        required property ElementNode buttons
+        readonly property int count: shown.count > 0 ? line.visibleChildren.length - 1 : 1 // without the repeater
+        x: -margin
+        width: controls.width + 2 * margin
+        Row {
+            id: line
+            spacing: tabs.spacing
+            Repeater {
+                id: shown
+                model: tabs.buttons.rows
+                Choice {
+                    id: tab
+                    required property ElementNode element
+                    readonly property ElementNode button: element.part("button")
+                    visible: element.active
+                    width: Math.max(tabs.count > 7 ? 48 : 36, (tabs.room + tabs.spacing) / tabs.count - tabs.spacing)
+                    icon: element.part("icon").icon
+                    text: icon ? "" : button.text
+                    label: button.text
+                    on: button.on
+                    enabled: button.interactable
+                    opacity: enabled ? 1 : .45
+                    onClicked: button.press()
+                    onActiveFocusChanged: if (activeFocus) tabs.reveal(tab)
+                    onOnChanged: if (on) tabs.reveal(tab)
+                }
+            }
+        }
+    }
+
+    Hotkey { // while the colours have the focus, these keys are theirs
+        enabled: controls.part.active
+        keys: [Qt.Key_Left, Qt.Key_Right]
+        repeats: true
+        onPressed: key => controls.part.part("variants").part(key === Qt.Key_Left ? "left" : "right").press()
+    }
+    Tabs { buttons: controls.part.part("tabs").part("buttons") }
+    LookRow {
+        id: strip
+        visible: icons.count > 0
+        x: -margin
+        width: controls.width + 2 * margin
+        Repeater {
+            id: icons
+            model: controls.part.part("icons").rows
+            VariantIcon {
+                id: icon
+                required property ElementNode element
+                function follow() { if (on) strip.reveal(icon) }
+                view: element
+                onOnChanged: follow()
+                onXChanged: Qt.callLater(follow)
+            }
+        }
+    }
+    Repeater {
+        model: controls.part.part("groups").rows
+        Tabs {
+            required property ElementNode element
+            visible: element.active
+            buttons: element.part("buttons")
+        }
+    }
+    Item {
+        width: parent.width
+        height: 56
+        Repeater {
+            model: controls.part.part("colors").rows
+            ViewHost { width: controls.width }
+        }
+    }
+}

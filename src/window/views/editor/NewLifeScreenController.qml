@@ -1,0 +1,4 @@
+// Somebody stands on the stage and becomes me.
+PersonEditorPages {
+    values: ["happiness", "health", "smarts", "looks"]
+}

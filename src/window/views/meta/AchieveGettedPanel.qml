@@ -1,0 +1,62 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// A new medal pops up, moves aside for its words, and goes again. The right corner stays free: a popup has its cross there.
+Item {
+    id: panel
+
+    required property ElementNode view
+    readonly property ElementNode medal: view.part("icon")
+    readonly property bool open: view.part("band").active
+    readonly property bool explains: view.part("description").active
+    readonly property real from: Theme.sideOf(width) + 8
+    readonly property real room: width - 2 * from - 72
+
+    component Words: Serif {
+        property bool shown
+        property real away
+
+        x: 72
+        y: (parent.height - height) / 2 + (shown ? 0 : away)
+        width: parent.width - x - 10
+        height: parent.height - 8
+        opacity: shown ? 1 : 0
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 11
+        verticalAlignment: Text.AlignVCenter
+        Behavior on y { NumberAnimation { duration: 200 } }
+        Behavior on opacity { NumberAnimation { duration: 200 } }
+    }
+
+    Paper {
+        x: panel.open ? panel.from : -width - 12
+        y: 6
+        width: panel.room
+        height: 66
+        visible: x > -width - 12
+        edge: Theme.sunEdge
+        Accessible.role: Accessible.AlertMessage
+        Accessible.name: panel.view.part("title").text
+        Behavior on x { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
+
+        Words { text: panel.view.part("title").text; size: Theme.type.section; strong: true; shown: !panel.explains; away: -10 }
+        Words { text: panel.view.part("description").text; size: Theme.type.detail; shown: panel.explains; away: 10 }
+    }
+    Rosette {
+        x: panel.open ? panel.from + 8 : panel.from + (panel.room - width) / 2
+        y: 10
+        width: 56
+        scale: panel.medal.active ? 1 : 0
+        visible: scale > 0
+        icon: panel.medal.icon
+        metal: panel.medal.color
+        Behavior on x { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
+        Behavior on scale {
+            NumberAnimation { duration: Theme.reducedMotion ? 120 : 700; easing.type: panel.medal.active ? Easing.OutBack : Easing.InBack }
+        }
+
+        Twinkle { anchors.fill: parent }
+    }
+}

@@ -1,0 +1,50 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// The gift that waits and the event of the week, on the sky of the main screen.
+Row {
+    id: buttons
+
+    required property ElementNode group
+    readonly property ElementNode gift: group.part("gift")
+    readonly property ElementNode challenge: group.part("event")
+
+    visible: group.active
+    spacing: 8
+    transform: Translate { x: buttons.group.offset.x * buttons.Window.width }
+
+    RoundButton {
+        visible: buttons.gift.active
+        icon: "🎁"
+        badge: true
+        label: buttons.gift.label
+        onClicked: buttons.gift.press()
+    }
+    RoundButton {
+        visible: buttons.challenge.active
+        icon: "🏆"
+        badge: buttons.challenge.part("eventWaits").active
+        label: buttons.challenge.label
+        onClicked: buttons.challenge.press()
+
+        Rectangle { // too long for a caption: it hangs below its neighbours
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 45
+            width: timer.implicitWidth + 12
+            height: 17
+            radius: 8.5
+            color: Theme.ink
+            Sans {
+                id: timer
+                anchors.centerIn: parent
+                text: buttons.challenge.part("eventTimer").text
+                size: 11
+                strong: true
+                color: Theme.paper
+                wrapMode: Text.NoWrap
+            }
+        }
+    }
+}

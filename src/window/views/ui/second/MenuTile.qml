@@ -1,0 +1,116 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+// An entry of a list in the second game: its picture, its words, and at the foot what else there is to say.
+Item {
+    id: place
+
+    required property ElementNode view
+    readonly property ElementNode button: view.part("button")
+    property string detail: view.part("description").text
+    property string price
+    property bool locked: false
+    property real pictureHeight: 52
+    property alias picture: stage.data
+    property alias foot: bottom.data
+
+    implicitWidth: 183
+    implicitHeight: pictureHeight + 62 + 58 * Theme.textScale * Math.max(1, Theme.textScale * .8)
+
+    Pressable {
+        id: tile
+
+        anchors.fill: parent
+        anchors.margins: 6
+        anchors.bottomMargin: 8
+        enabled: place.button.interactable
+        label: [place.button.text, place.detail, place.price].filter(words => words !== "").join(", ")
+        ringRadius: 20
+        onPressStarted: place.button.touched()
+        onClicked: place.button.press()
+
+        WholeWords {
+            id: whole
+            words: place.button.text
+            size: Theme.type.number
+            room: tile.width - 16
+        }
+        Paper {
+            anchors.fill: parent
+            depth: place.locked ? 0 : 4
+            color: place.locked ? Theme.well : Theme.card
+            sink: tile.sink
+
+            Item {
+                id: stage
+                x: 8
+                y: 10
+                width: parent.width - 16
+                height: place.pictureHeight
+
+                IconTile {
+                    visible: stage.children.length === 1
+                    anchors.centerIn: parent
+                    width: 68
+                    height: 52
+                    radius: 17
+                    size: 32
+                    icon: place.button.icon
+                    accent: Theme.accent(place.button.color)
+                    off: place.locked
+                }
+            }
+            Sans {
+                id: title
+                x: 8
+                y: stage.y + stage.height + 6
+                width: parent.width - 16
+                text: place.button.text
+                size: whole.letters
+                strong: true
+                color: place.locked ? Theme.inkSoft : Theme.ink
+                lineHeight: 1
+                horizontalAlignment: Text.AlignHCenter
+                maximumLineCount: 2
+                elide: Text.ElideRight
+                Accessible.ignored: true
+            }
+            Sans {
+                x: 8
+                y: title.y + title.height + 1
+                width: parent.width - 16
+                height: Math.max(0, bottom.y - y)
+                text: place.detail
+                size: Theme.type.smallest
+                color: Theme.inkSoft
+                lineHeight: 1
+                horizontalAlignment: Text.AlignHCenter
+                elide: Text.ElideRight
+                Accessible.ignored: true
+            }
+            Column {
+                id: bottom
+                x: 14
+                y: parent.height - height - (height > 0 ? 10 : 4)
+                width: parent.width - 28
+
+                Pill {
+                    visible: place.price !== ""
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    maximumWidth: parent.width
+                    size: Theme.type.smallest
+                    text: place.price
+                }
+            }
+            Icon {
+                visible: place.locked
+                x: parent.width - 28
+                y: 10
+                name: "🔒"
+                size: 16
+            }
+        }
+    }
+}

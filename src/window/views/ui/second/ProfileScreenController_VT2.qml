@@ -1,0 +1,15 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+ProfileScreenController {
+    id: screen
+
+    color: "transparent"
+
+    SectionGround {
+        view: screen.view
+        color: Theme.paper
+    }
+}

@@ -1,0 +1,10 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+MenuTile {
+    locked: view.part("lock").active
+    detail: locked ? view.part("lock").text : view.part("description").text
+    price: Theme.money(view.part("salary").text) + " " + view.part("per").text
+}

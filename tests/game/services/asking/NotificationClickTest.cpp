@@ -1,0 +1,70 @@
+#include "engine/Json.h"
+#include "engine/time/Loop.h"
+#include "game/core/text/StringUtils.h"
+#include "game/meta/daily_rewards/DailyRewards.h"
+#include "game/meta/weekly_events/WeeklyEventPopup.h"
+#include "game/services/notifications/PushNotificationData.h"
+#include "game/ui/facade/Application.h"
+#include "game/ui/popups/PopupViewManager.h"
+#include "support/SampleLife.h"
+#include "support/Services.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct PlayerAway : testing::Test {
+    using Kind = PushNotificationEventType;
+    SampleLife Game{5, {}, &NotedNotifications::Provide};
+    /// In the popup that the last click opened.
+    std::string Read;
+
+    PlayerAway() {
+        Game.NewLife();
+        Game.Live(1);
+        engine::Single<ui::Stage>().Focus(false);
+    }
+    /// Whether one of this kind has been shown by then.
+    bool IsToldBy(engine::Clock::Moment utc, Kind kind) {
+        engine::Single<engine::Clock>().SetUtcNow(utc);
+        Game.Pass(0.1);
+        return std::ranges::count(NotedNotifications::Get().Shown, json::Write(PushNotificationData{kind})) > 0;
+    }
+    template<class Record> bool ClickOpens(Kind kind) {
+        NotedNotifications::Get().Clicked(json::Write(PushNotificationData{kind}));
+        engine::Single<ui::Stage>().Focus(true);
+        Game.Pass(2);
+        auto* popup = PopupViewManager::Instance().CurrentPopup();
+        const bool opened = popup && popup->Shows<Record>();
+        if (opened) Read = Game.WordsOf(*popup);
+        Game.Press("dismiss");
+        Game.Pass(2);
+        EXPECT_FALSE(PopupViewManager::Instance().CurrentPopup()) << "only once";
+        return opened;
+    }
+};
+
+TEST_F(PlayerAway, IsToldOfTheNextGiftADayAfterTheLastAndFindsItInTheCalendar) {
+    using namespace std::chrono_literals;
+    engine::Single<engine::Clock>().ZoneOffset = 5h;
+    for (bool focus : {true, false}) engine::Single<ui::Stage>().Focus(focus);
+    const auto due = Vitora::Application::LastDailyRewardEnablingDate() + 24h;
+    const std::size_t gifts = DailyRewards::Collectable().size();
+    EXPECT_FALSE(IsToldBy(due - 1s, Kind::Daily));
+    EXPECT_TRUE(IsToldBy(due + 1s, Kind::Daily));
+    EXPECT_TRUE(ClickOpens<DailyRewardsPopup>(Kind::Daily));
+    EXPECT_EQ(DailyRewards::Collectable().size(), gifts + 1);
+    EXPECT_EQ(Read.find(StringUtils::Format(DailyRewardsSettings::Text("day_name"), {2})), Read.npos) << "it is today";
+}
+
+TEST_F(PlayerAway, IsToldWhenTheWeekTurnsAndFindsItsPoster) {
+    using namespace std::chrono_literals;
+    const auto end = WeeklyEventSettingsList::Get().Current()->EndDate();
+    for (Kind kind : {Kind::EndWeeklyEvent, Kind::StartWeeklyEvent}) EXPECT_FALSE(IsToldBy(end - 1s, kind));
+    for (Kind kind : {Kind::EndWeeklyEvent, Kind::StartWeeklyEvent}) {
+        EXPECT_TRUE(IsToldBy(end + 1s, kind));
+        EXPECT_TRUE(ClickOpens<WeeklyEventPopup>(kind));
+    }
+}
+
+} // namespace
