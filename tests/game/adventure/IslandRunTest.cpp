@@ -7,6 +7,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/Model.h"
+#include "game/save/SaveDataProvider.h"
 
 #include <gtest/gtest.h>
 
@@ -102,21 +103,13 @@ TEST_F(OnTheIsland, ADamagedRunCostsNeitherTheGemsNorTheLife) {
     Me().Sleep();
     engine::Single<ui::Stage>().Quit();
     auto disk = Game->Disk();
+    const std::string folder = "/data/" + SettingsProvider::Get<SaveSettings>()._adventureSubDirectory + "/";
     Game.reset();
-    int damaged = 0;
-    std::function<void(const std::string&)> damage = [&](const std::string& folder) {
-        for (const auto& entry : disk->List(folder)) {
-            const std::string path = folder + "/" + entry.Name;
-            if (disk->HasFolder(path)) {
-                damage(path);
-            } else if (entry.Name == "Adventure" || entry.Name.starts_with("Adventure.")) {
-                disk->Write(path, "sand");
-                ++damaged;
-            }
-        }
-    };
-    damage("/data");
-    ASSERT_GT(damaged, 0);
+    auto files = disk->List(folder.substr(0, folder.size() - 1));
+    ASSERT_FALSE(files.empty());
+    // The run is far longer than the counters.
+    const auto run = std::ranges::max(files, {}, [&](const auto& file) { return disk->Read(folder + file.Name).value_or("").size(); });
+    disk->Write(folder + run.Name, "sand");
     IslandGame again(2, disk);
     again.Me.AnswerAll();
     again.Pass(5);
@@ -208,7 +201,8 @@ TEST_F(OnTheIsland, BuildingAndTheCampfireCostWhatTheySay) {
         Game->Pass(1);
         Me().AnswerAll();
     };
-    Me().Thrive();
+    Me().Set(Supplies, 100);
+    Me().Set(Endurance, 100);
     Me().InCamp(Entry::CampUpgradeActivity);
     chooseFirstAndAgree();
     EXPECT_EQ(Island().Camp().LevelOf(CampUpgradeType::Corner), 1);
@@ -230,6 +224,7 @@ TEST_F(OnTheIsland, AnItemIsBoughtAndUsedUp) {
     Me().Set(Health, 20);
     const std::size_t held = Island().ItemEntities().size();
     Me().Press("shop");
+    Me().Press("bookmark1");
     ASSERT_TRUE(Me().Press("Syringe"));
     Me().AnswerAll();
     EXPECT_EQ(Me().Gems(), 70);
@@ -253,14 +248,14 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
         game.AnswerPopup();
         game.Pass(2);
     }
-    ASSERT_TRUE(me.Press("stay"));
+    ASSERT_TRUE(me.Press("stay")) << me.Reads() << game.Standing();
     me.AnswerAll();
     const auto who = [] {
         return std::pair(Vitora::Model::Instance().GetCharacter()->Id, WorldDateModule::CurrentDate());
     };
     const auto before = who();
-    ASSERT_TRUE(me.Press("islandButton"));
-    ASSERT_TRUE(me.Press("start"));
+    ASSERT_TRUE(me.Press("islandButton")) << me.Reads() << game.Standing();
+    ASSERT_TRUE(me.Press("start")) << me.Reads() << game.Standing();
     game.Pass(5);
     ASSERT_TRUE(me.OnIsland());
     me.AnswerAll();
@@ -279,10 +274,10 @@ TEST(WayToTheIsland, WhoStaysIsShownTheLastPageAgain) {
     Death::Kill(Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
     game.Pass(2);
     me.Press("OK");
-    ASSERT_TRUE(me.Press(CommonText("try_new_adventure")));
-    ASSERT_TRUE(me.Press("stay"));
-    ASSERT_TRUE(me.Press(CommonText("try_new_adventure")));
-    ASSERT_TRUE(me.Press("start"));
+    ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
+    ASSERT_TRUE(me.Press("stay")) << me.Reads() << game.Standing();
+    ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
+    ASSERT_TRUE(me.Press("start")) << me.Reads() << game.Standing();
     game.Pass(5);
     EXPECT_TRUE(me.OnIsland());
     EXPECT_EQ(game.Faults(), std::vector<std::string>{});
