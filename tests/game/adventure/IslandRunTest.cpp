@@ -9,6 +9,9 @@
 #include "game/ui/facade/Model.h"
 #include "game/save/SaveDataProvider.h"
 
+#include "game/ui/facade/Application.h" //DBG
+#include "game/save/GlobalSaveData.h" //DBG
+#include "game/save/SaveDataManager.h" //DBG
 #include <gtest/gtest.h>
 
 namespace {
@@ -105,11 +108,13 @@ TEST_F(OnTheIsland, ADamagedRunCostsNeitherTheGemsNorTheLife) {
     auto disk = Game->Disk();
     const std::string folder = "/data/" + SettingsProvider::Get<SaveSettings>()._adventureSubDirectory + "/";
     Game.reset();
-    auto files = disk->List(folder.substr(0, folder.size() - 1));
+    std::vector<std::string> files;
+    for (const auto& group : disk->List(folder.substr(0, folder.size() - 1)))
+        for (const auto& file : disk->List(folder + group.Name)) files.push_back(folder + group.Name + "/" + file.Name);
     ASSERT_FALSE(files.empty());
     // The run is far longer than the counters.
-    const auto run = std::ranges::max(files, {}, [&](const auto& file) { return disk->Read(folder + file.Name).value_or("").size(); });
-    disk->Write(folder + run.Name, "sand");
+    const auto run = std::ranges::max(files, {}, [&](const auto& file) { return disk->Read(file).value_or("").size(); });
+    disk->Write(run, "sand");
     IslandGame again(2, disk);
     again.Me.AnswerAll();
     again.Pass(5);
@@ -220,16 +225,24 @@ TEST_F(OnTheIsland, BuildingAndTheCampfireCostWhatTheySay) {
 }
 
 TEST_F(OnTheIsland, AnItemIsBoughtAndUsedUp) {
+    auto pressBeside = [&](const char* item) {
+        bool pressed = false;
+        engine::Single<ui::Stage>().Root().Each<ui::Button>([&](ui::Button& row) {
+            if (!pressed && *row.Text == item) pressed = row.Parent()->Find<ui::Button>("small")->Press();
+        });
+        Game->Pass(2);
+        return pressed;
+    };
     Me().Gems() = 100;
     Me().Set(Health, 20);
     const std::size_t held = Island().ItemEntities().size();
     Me().Press("shop");
     Me().Press("bookmark1");
-    ASSERT_TRUE(Me().Press("Syringe"));
+    ASSERT_TRUE(pressBeside("Syringe"));
     Me().AnswerAll();
     EXPECT_EQ(Me().Gems(), 70);
     Me().Press("bookmark0");
-    ASSERT_TRUE(Me().Press("Syringe"));
+    ASSERT_TRUE(pressBeside("Syringe"));
     Me().AnswerAll();
     EXPECT_EQ(Me().Has(Health), 55);
     EXPECT_EQ(Island().ItemEntities().size(), held);
@@ -243,6 +256,7 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
     game.Pass(2);
     EXPECT_FALSE(game.FindButton("islandButton"));
     game.Pass(125);
+    std::cerr << "DBG " << Vitora::Application::GetTutorialState() << " " << engine::Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().VitoraPlaytimeInSeconds << "\n";
     me.Press("agePlus");
     for (int popups = 0; popups < 5 && !me.Sees<IslandNewContentPreview>(); ++popups) {
         game.AnswerPopup();
@@ -273,7 +287,7 @@ TEST(WayToTheIsland, WhoStaysIsShownTheLastPageAgain) {
     game.Pass(2);
     Death::Kill(Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
     game.Pass(2);
-    me.Press("OK");
+    while (!game.FindButton(CommonText("try_new_adventure")) && me.Press("OK")) {}
     ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
     ASSERT_TRUE(me.Press("stay")) << me.Reads() << game.Standing();
     ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
