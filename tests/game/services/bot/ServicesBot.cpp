@@ -6,6 +6,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/services/ServerConfig.h"
+#include "game/ui/popups/PopupViewManager.h"
 #include "support/Services.h"
 
 namespace {
@@ -21,10 +22,22 @@ void ClosePosters() {
     });
 }
 
+/// Likes every story that asks.
+void RateStories() {
+    engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [] {
+        auto* popup = PopupViewManager::Instance().CurrentPopup();
+        if (!popup || !popup->Template().starts_with("Story")) return;
+        for (const char* name : {"open", "like"})
+            if (auto* button = popup->Find<ui::Button>(name)) button->Press();
+    });
+}
+
 HABIT("services", "plays with ads on, is asked for stars, and often looks at another window") {
     bot::AlsoPrepare(habit, [] {
         TurnAdsOn();
         ClosePosters();
+        RateStories();
+        NotedNotifications::Provide();
         ServerConfigData& config = SettingsProvider::Get<ServerConfigSettings>().Data;
         config.AdsSettings.FirstLaunchDelayToAdvertising = config.AdsSettings.LaunchDelayToAdvertising = 1;
     });
@@ -35,7 +48,11 @@ HABIT("services", "plays with ads on, is asked for stars, and often looks at ano
         if (!player.Sometimes(0.3)) return;
         engine::Single<ui::Stage>().Focus(false);
         player.Wait(0.2);
+        for (const char* click : {R"({"PushNotificationType":1})", R"({"PushNotificationType":2})"})
+            if (player.Sometimes(0.15)) NotedNotifications::Get().Clicked(click);
         engine::Single<ui::Stage>().Focus(true);
+        player.Wait(0.5);
+        player.AnswerAll();
     };
     habit.AfterDeath = [](bot::Player& player) {
         if (!player.Sometimes(0.5)) return false;
