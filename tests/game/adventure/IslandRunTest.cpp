@@ -9,9 +9,6 @@
 #include "game/ui/facade/Model.h"
 #include "game/save/SaveDataProvider.h"
 
-#include "game/ui/facade/Application.h" //DBG
-#include "game/save/GlobalSaveData.h" //DBG
-#include "game/save/SaveDataManager.h" //DBG
 #include <gtest/gtest.h>
 
 namespace {
@@ -256,8 +253,8 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
     game.Pass(2);
     EXPECT_FALSE(game.FindButton("islandButton"));
     game.Pass(125);
-    std::cerr << "DBG " << Vitora::Application::GetTutorialState() << " " << engine::Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().VitoraPlaytimeInSeconds << "\n";
-    me.Press("agePlus");
+    me.AnswerAll();
+    ASSERT_TRUE(me.Press("agePlus"));
     for (int popups = 0; popups < 5 && !me.Sees<IslandNewContentPreview>(); ++popups) {
         game.AnswerPopup();
         game.Pass(2);
