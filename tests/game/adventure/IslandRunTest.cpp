@@ -5,9 +5,9 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
+#include "game/save/SaveDataProvider.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/Model.h"
-#include "game/save/SaveDataProvider.h"
 
 #include <gtest/gtest.h>
 
@@ -110,7 +110,8 @@ TEST_F(OnTheIsland, ADamagedRunCostsNeitherTheGemsNorTheLife) {
         for (const auto& file : disk->List(folder + group.Name)) files.push_back(folder + group.Name + "/" + file.Name);
     ASSERT_FALSE(files.empty());
     // The run is far longer than the counters.
-    const auto run = std::ranges::max(files, {}, [&](const auto& file) { return disk->Read(file).value_or("").size(); });
+    const auto run =
+        std::ranges::max(files, {}, [&](const auto& file) { return disk->Read(file).value_or("").size(); });
     disk->Write(run, "sand");
     IslandGame again(2, disk);
     again.Me.AnswerAll();
@@ -284,7 +285,8 @@ TEST(WayToTheIsland, WhoStaysIsShownTheLastPageAgain) {
     game.Pass(2);
     Death::Kill(Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
     game.Pass(2);
-    while (!game.FindButton(CommonText("try_new_adventure")) && me.Press("OK")) {}
+    while (!game.FindButton(CommonText("try_new_adventure")) && me.Press("OK")) {
+    }
     ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
     ASSERT_TRUE(me.Press("stay")) << me.Reads() << game.Standing();
     ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
