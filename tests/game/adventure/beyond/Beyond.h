@@ -9,10 +9,10 @@
 #include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/adventure/ui/popups/EncounterPopupView.h"
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/IslandGame.h"
-#include "support/Services.h"
 
 #include <gtest/gtest.h>
 
@@ -24,17 +24,12 @@ using Value = CharacterParameterType;
 /// A run on its second day, in which a test says who is in the camp, what is in the bag and what is met next.
 class Beyond : public testing::Test {
 protected:
-    Beyond() {
-        Game->NewLife();
-        Castaway(*Game).Land();
-        AdventureGlobalState::Instance().DaysSinceStart = 1;
-    }
+    Beyond() { AdventureGlobalState::Instance().DaysSinceStart = 1; }
     /// Quits the program, starts it again and returns to the island.
     void Restart() {
         engine::Single<ui::Stage>().Quit();
         const auto disk = Game->Disk();
-        Game.emplace(2, disk, &TurnAdsOn);
-        Castaway(*Game).Fly();
+        Game.emplace(2, disk);
     }
     void TearDown() override {
         EXPECT_EQ(Game->Faults(), std::vector<std::string>());
@@ -172,7 +167,7 @@ protected:
             [&](const std::string& variant) { return words.find(variant) != std::string::npos; });
     }
 
-    std::optional<HeadlessGame> Game{std::in_place, 1, nullptr, &TurnAdsOn};
+    std::optional<IslandGame> Game{std::in_place};
     const Encounters Authored = Encounters::All();
     /// Frames in which one popup slides out and the next one in.
     static constexpr int Patience = 8;

@@ -63,9 +63,9 @@ protected:
     static void LastThreeNights() {
         for (int night = 0; night < 3; ++night) {
             ASSERT_TRUE(Run().IsOpen(Step::Radio9));
-            SetAll(90);
+            Castaway::Thrive();
             Sleep();
-            ASSERT_TRUE(Showing<NightEncounterPopup>());
+            ASSERT_TRUE(Showing<NightEncounterPopup>()) << Words();
             Press(CommonText("ok"));
         }
         EXPECT_TRUE(Showing<EndAdventurePopup>());

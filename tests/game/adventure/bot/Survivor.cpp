@@ -11,11 +11,11 @@
 #include "game/adventure/ui/popups/EncounterPopupView.h"
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
 #include "game/adventure/ui/popups/RunPopups.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
-#include "support/Services.h"
 #include "support/bot/Player.h"
 
 namespace Adventure {
@@ -100,7 +100,7 @@ private:
         if (Mood() > 20) Ask(NpcProfessionType::Hunter, Entry::SendHunting);
         if (Mood() < 55 && Spare() > 0) Ask(NpcProfessionType::Engineer, Entry::FixCampFacilities);
         // Courage is spent on the others; who seeks the heart wants to be rid of it.
-        const float courage = Of(Value::Mind) - (SeeksTheHeart() ? 14 : 35);
+        const float courage = Of(Value::Mind) - (SeeksTheHeart() ? 14 : 45);
         if ((Mood() < 55 || SeeksTheHeart()) && courage >= 10) Evening(Entry::CampfireReassure, courage);
         if (Mood() < 45 && Spare() >= 10) Evening(Entry::CampfireFeed, Spare());
     }
@@ -341,7 +341,6 @@ private:
 };
 
 HABIT("survivor", "one run on the island, with thought and the day's videos") {
-    bot::AlsoPrepare(habit, &TurnAdsOn);
     habit.Instead = [](bot::Player& player) { Survivor(player, true).PlayRun(); };
 }
 

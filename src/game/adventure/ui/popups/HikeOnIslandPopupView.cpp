@@ -45,9 +45,11 @@ private:
 class HikeOnIslandPopupView : public PopupView<HikeOnIslandPopup> {
 public:
     HikeOnIslandPopupView() {
-        _close.OnClick = [] { EventSystem::Send<Messages::Popup_Close>(); };
+        _close.OnClick = [this] { Close(); };
         _start.OnClick = [this] { OnButtonClick(); };
         _price.Active = false;
+        // The offer that the bar brings would wait behind the map.
+        EventSystem::Subscribe<EnergyButtonBoostClick>(this, &HikeOnIslandPopupView::Close);
     }
 
     void Setup(const std::shared_ptr<HikeOnIslandPopup>& settings) override {
@@ -84,6 +86,8 @@ public:
     }
 
 private:
+    void Close() { EventSystem::Send<Messages::Popup_Close>(); }
+
     void OnZoneClick(HikeZoneContainer& zone) {
         if (_chosen) _chosen->SetHighlight(false);
         _chosen = &zone;
