@@ -90,7 +90,7 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
             line.Label = CommonText("island_update_popup/" + reflect::NameOf(entry));
         }
         Wire(_backButton, CommonText("island_update_popup/btn_cancel"),
-             [this, stayOpen = settings->IgnorePopupQueueCompletion] {
+             [stayOpen = settings->IgnorePopupQueueCompletion] {
                  FlyIconToButton();
                  EventSystem::Send(Messages::Popup_Close(false, stayOpen));
                  EventSystem::Send(Messages::InteractivityStep_OnDoShakeInvoke(AdventureEntryButtonView::Id));
