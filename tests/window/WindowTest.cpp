@@ -21,7 +21,8 @@ namespace {
 bool NeedsAnOwner(const QString& text) {
     if (text.contains("\n    required property")) return true;
     static const QRegularExpression root("^(\\w+) \\{", QRegularExpression::MultilineOption);
-    QDirIterator base(":/qt/qml/Life", {root.match(text).captured(1) + ".qml"}, QDir::Files, QDirIterator::Subdirectories);
+    QDirIterator base(":/qt/qml/Life", {root.match(text).captured(1) + ".qml"}, QDir::Files,
+                      QDirIterator::Subdirectories);
     if (!base.hasNext()) return false;
     QFile source(base.next());
     return source.open(QIODevice::ReadOnly) && NeedsAnOwner(source.readAll());

@@ -15,8 +15,7 @@ using heads::AppearanceSettingsPack;
 const heads::AppearanceVariant& AppearanceSlotState::Variant() const {
     const AppearanceSettingsPack& packs = AppearanceSettingsPack::Current();
     if (_index < 0 || _index >= std::ssize(packs.Of(_appearanceSlot)._variants)) {
-        engine::LogError("The slot " + reflect::NameOf(_appearanceSlot) + " has no variant " +
-                                      std::to_string(_index));
+        engine::LogError("The slot " + reflect::NameOf(_appearanceSlot) + " has no variant " + std::to_string(_index));
         _index = 0;
     }
     return packs.GetVariant(_appearanceSlot, _index);
