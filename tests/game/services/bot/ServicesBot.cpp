@@ -6,7 +6,6 @@
 #include "game/model/WorldDateModule.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/services/ServerConfig.h"
-#include "game/ui/popups/PopupViewManager.h"
 #include "support/Services.h"
 
 namespace {
@@ -22,21 +21,10 @@ void ClosePosters() {
     });
 }
 
-/// Likes every story that asks.
-void RateStories() {
-    engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [] {
-        auto* popup = PopupViewManager::Instance().CurrentPopup();
-        if (!popup || !popup->Template().starts_with("Story")) return;
-        for (const char* name : {"open", "like"})
-            if (auto* button = popup->Find<ui::Button>(name)) button->Press();
-    });
-}
-
 HABIT("services", "plays with ads on, is asked for stars, and often looks at another window") {
     bot::AlsoPrepare(habit, [] {
         TurnAdsOn();
         ClosePosters();
-        RateStories();
         NotedNotifications::Provide();
         ServerConfigData& config = SettingsProvider::Get<ServerConfigSettings>().Data;
         config.AdsSettings.FirstLaunchDelayToAdvertising = config.AdsSettings.LaunchDelayToAdvertising = 1;
