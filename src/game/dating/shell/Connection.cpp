@@ -3,6 +3,7 @@
 #include "game/dating/model/Events.h"
 #include "game/dating/net/Network.h"
 #include "game/dating/shell/ConnectionMessages.h"
+#include "game/dating/shell/account/Account.h"
 
 namespace DatingSim {
 namespace {
@@ -46,14 +47,15 @@ REGISTER_SYSTEM(NoConnectionSystem);
 
 /// An app that never got going has nothing to go on with.
 class BackToMainGameOnRecheckConnectionSystem : public ecs::System, public EventListener {
-    bool _isLoaded = false;
+    ecs::Filter<ecs::Inc<UserInfoComponent>> _loggedIn{this};
+    bool _isLoaded = false; ///< candidates may also come from the local save
 
 public:
     void Init() override {
         EventSystem::Subscribe<DatingSim_CandidatePreLoadedEvent>(this, [this](auto) { _isLoaded = true; });
         EventSystem::Subscribe<DatingSim_NoCandidatesLeftEvent>(this, [this](auto) { _isLoaded = true; });
         EventSystem::Subscribe<Messages::DatingSim_ConnectionRecheckEvent>(this, [this](const Recheck&) {
-            if (!_isLoaded) EventSystem::Send<DatingSim_ExitEvent>();
+            if (!_isLoaded || _loggedIn.Empty()) EventSystem::Send<DatingSim_ExitEvent>();
         });
     }
 };

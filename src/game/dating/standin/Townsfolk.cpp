@@ -70,6 +70,7 @@ void Townsfolk::OnOnline(Id player) {
 }
 
 void Townsfolk::OnLiking(Id player, Id folk) {
+    if (!_town.IsVisible(folk, player)) return;
     const std::int64_t likes = _data.Number("SELECT COUNT(*) FROM choices WHERE who = ? AND liked", {player}) + 1;
     const bool overdue = likes >= Folk().FirstMatchByLike && _town.Matches(player).empty();
     if (Roll() < Folk().LikeBackChance || overdue) _town.Like(folk, player, true);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/ui/kit/ToggleButtons.h"
 #include "game/model/looks/PartTypes.h"
+#include "game/ui/kit/ToggleButtons.h"
 
 #include <set>
 

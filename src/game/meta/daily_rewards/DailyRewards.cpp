@@ -13,6 +13,7 @@ ui::Sprite DailyRewardsSettings::IconOf(DailyRewardType id) const {
 }
 
 void DailyRewardsSettings::Check(ContentFaults& faults) const {
+    faults.Require(_rewardsByDayIdxInPeriod.size() == 7, "_rewardsByDayIdxInPeriod", "the path has seven places");
     for (const DailyRewardsPack& pack : _rewardsByDayIdxInPeriod) {
         faults.Require(!pack._rewards.empty(), "_rewardsByDayIdxInPeriod", "a day brings nothing");
         for (DailyRewardType id : pack._rewards) {

@@ -111,7 +111,7 @@ class DailyRewardsPopupView : public ShowyPopupView<DailyRewardsPopup> {
     engine::Routine Countdown() {
         using namespace std::chrono;
         do {
-            engine::Clock::Moment now = engine::Single<engine::Clock>().LocalNow();
+            engine::Clock::Moment now = engine::Single<engine::Clock>().UtcNow();
             if (!SettingsProvider::Get<CommonSettings>().UseLocalTime) {
                 const auto answer = TimeService::Ask();
                 while (!answer->HasCome) co_await engine::NextFrame();

@@ -124,6 +124,8 @@ TEST_F(DatingChats, ALongChatStaysWholeThroughPagingClosingRefetchingAndLeaving)
 TEST_F(DatingChats, AGiftCostsCoinsAndBringsFameOnlyWhenItIsAccepted) {
     const auto coins = app.Mine<CurrencyComponent>().Currency;
     const auto level = app.Mine<FameComponent>().Level;
+    EventSystem::Send<DatingSim_CurrencyRefreshEvent>(); // the like that made the match has paid
+    app.Pass(0.2);
     const int before = *coins;
     OpenChat(app, ann);
     Give(4, "A crown");

@@ -47,8 +47,11 @@ struct PublicRoom : testing::Test {
             app.Pass(0.8);
         }
     }
-    void TapRow(const char* list, std::size_t row) {
-        ASSERT_TRUE(Swiper::Rows(list).at(row)->Find<ui::Button>("button")->Press());
+    void TapRow(const char* list, const std::string& name) {
+        for (ui::Element* row : Swiper::Rows(list))
+            if (row->Find<ui::Text>("name")->Value->starts_with(name)) {
+                EXPECT_TRUE(row->Find<ui::Button>("button")->Press());
+            }
         app.Pass(0.4);
     }
     void GoIn() {
@@ -95,19 +98,20 @@ TEST_F(PublicRoom, LetsThePlayerLikeGiveAndBlock) {
     GoIn();
     Tap({"showMembers"});
     EXPECT_EQ(Swiper::Rows("members").size(), 8u) << "without the player";
-    TapRow("members", 0);
+    TapRow("members", "Maud");
     Tap({"memberLike"});
     app.Pass(0.4);
     Swiper::OnServer([&](Town& town) { EXPECT_TRUE(town.Likes(app.MyId(), "townsfolk-Maud")); });
     for (app.Settle(); app.Press("dismiss");) app.Settle(); // she may have liked back
 
-    TapRow("members", 1);
+    TapRow("members", "Tobias");
     Tap({"memberGift"});
     engine::Single<ui::Stage>().Find("giftPanel")->Find("rows")->Children().at(0)->Find<ui::Button>("button")->Press();
     app.Pass(0.4);
     Tap({"sendGift"});
     EXPECT_EQ(OnServer(), Said{"::rich::gift;1;\"searchID\"townsfolk-Tobias"});
     EXPECT_EQ(*app.Mine<CurrencyComponent>().Currency, 30 + 2 - 10);
+    Tap({"close"}); // the level that it brought
 
     // Ann is no member, and blocked all the same.
     Says(ann, "hello");
@@ -125,7 +129,7 @@ TEST_F(PublicRoom, LetsThePlayerLikeGiveAndBlock) {
     EXPECT_EQ(Shown(), Said{"::rich::gift;1;"});
     Tap({"showMembers"});
     EXPECT_EQ(Swiper::Rows("members").size(), 7u);
-    TapRow("blocked", 0);
+    TapRow("blocked", "Amara");
     Tap({"Unblock"});
     EXPECT_EQ(Swiper::Rows("members").size(), 8u);
     EXPECT_EQ(Storage::Load().BlockedUserIds, Said{ann});

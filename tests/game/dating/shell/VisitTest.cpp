@@ -53,9 +53,10 @@ TEST(DatingVisit, IsForAdultsOnly) {
     EXPECT_FALSE(app.FindButton("datingSim"));
     app.SetAge(18);
     ASSERT_TRUE(app.FindButton("datingSim"));
-    app.Mine<ChatsComponent>().IsHaveNewMessages.Set(true);
-    app.Pass(0.1);
     auto* phone = app.FindButton("datingSim");
+    EXPECT_FALSE(phone->Find("dot")->ActiveInHierarchy());
+    app.Push({{"type", "new_message"}, {"message", "hi"}, {"from_search_id", "townsfolk-Maud"}, {"received_at", "9"}});
+    app.Pass(0.3);
     EXPECT_TRUE(phone->Find("dot")->ActiveInHierarchy());
 
     app.SetAge(16);
@@ -134,6 +135,23 @@ TEST(DatingVisit, ShowsTheLifeAndKeepsWhatBelongsToTheAccount) {
     EXPECT_EQ(AsTheServerHasIt().Age, 20);
     EXPECT_NE(AsTheServerHasIt().AppearanceState, look);
     EXPECT_EQ(app.Faults(), std::vector<std::string>{});
+}
+
+TEST(DatingVisit, GoesOnHearingBesideTheLife) {
+    DatingApp app({.Prepare = [] {
+        auto& folk = SettingsProvider::Get<TownsfolkSettings>();
+        folk.LikeBackChance = folk.WritesFirstChance = 1;
+    }});
+    app.Enter();
+    app.Leave();
+    auto hasNews = [] { return *TheStage().Find("datingSim")->Find("dot")->Active; };
+    app.Server().Transact([&](Town& town) { town.Like(app.MyId(), "townsfolk-Iris"); });
+    EXPECT_FALSE(hasNews());
+    const auto file = app.Disk()->Read("/data/data.gd");
+    EXPECT_TRUE(app.Until(hasNews, 17));
+    EXPECT_EQ(app.Disk()->Read("/data/data.gd"), file) << "a life never writes it";
+    app.Enter();
+    EXPECT_EQ(*app.Mine<ChatsComponent>().Active.At("townsfolk-Iris").UnreadedMessages, 1);
 }
 
 TEST(DatingVisit, BeginsAfreshOnAServerThatHasForgottenIt) {

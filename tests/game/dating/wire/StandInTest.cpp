@@ -280,6 +280,11 @@ TEST_F(DatingStandIn, HasTownsfolkWhoLikeBackAndAnswerWithoutRepeating) {
     EXPECT_FALSE(Get<std::vector<PersonalGiftEntry>>(me, "/api/chat/personal_gifts").empty());
     EXPECT_FALSE(Texts(me, "/api/chat/like/liked_msgs", tobias.Json()).empty());
 
+    const Account tagless = Register();
+    Call(tagless.Bearer, "/api/user/update", ProfileBody(30));
+    folk.LikeBackChance = 1;
+    EXPECT_FALSE(Like(tagless, tobias)) << "their like counts, but nobody can see them";
+
     const Account maud{"", "townsfolk-Maud"};
     Call(me.Bearer, "/api/chat/send_gift", maud.Json(R"(,"gift_id":1)"));
     Pass(21);

@@ -63,6 +63,8 @@ class MetaWatch : public bot::Watch, public EventListener {
     void OnDeath() override {
         if (std::exchange(_isFirstLife, false)) Notes().Figure("medals_of_a_first_life", _medals);
         const auto& model = Vitora::Model::Instance();
+        for (const auto& event : WeeklyEventSettingsList::Get()._weeklyEventSettingsList)
+            if (const auto record = WeeklyEventSettings::FindEventClass(event->_eventType)) NoteGoals(*event, *record);
         if (SettingsProvider::Get<CommonSettings>().SkipTutorial) return;
         for (const TutorialRow& row : TutorialRow::All()) Notes().Know("tutorial_step", reflect::NameOf(row.Step));
         for (TutorialStepType step :
@@ -70,8 +72,6 @@ class MetaWatch : public bot::Watch, public EventListener {
             if (TutorialRow::Of(step)) Once("tutorial_step", reflect::NameOf(step));
         for (const auto& day : DailyRewards::Days())
             if (day.State == DailyRewardState::IsCollected) Once("gift", reflect::NameOf(day.Id));
-        for (const auto& event : WeeklyEventSettingsList::Get()._weeklyEventSettingsList)
-            if (const auto record = WeeklyEventSettings::FindEventClass(event->_eventType)) NoteGoals(*event, *record);
     }
 
     void NoteGoals(const WeeklyEventSettings& event, WeeklyEventClass& record) {

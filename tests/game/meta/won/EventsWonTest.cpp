@@ -84,9 +84,9 @@ TEST_F(EventsOfWork, UpTheLadder) {
         university->Productivity->Set(100);
         NextYear();
     });
-    Model.Send(DisableJobRequirementsForOneLife{});
     for (std::size_t goal : {3, 2})
         Reach(goal, [&] {
+            if (goal == 2) Model.Send(DisableJobRequirementsForOneLife{}); // the next rung asks for experience
             Employ("Waiter", 99)->Productivity->Set(goal == 3 ? 60 : 100);
             NextYear();
         });

@@ -87,6 +87,14 @@ TEST_F(MedalsOfWork, ForAJobAndThoseWhoShareIt) {
         Player.Go({Nav::RelationshipsScreen, {Nav::NpcScreen, Parents[0]}, Nav::TalkInteraction});
     });
 
+    Win("suck_up", R"({"_count": 1})", [&] {
+        Employ("Waiter");
+        for (ecs::Entity entity : Model.GetAliveNpcEntities())
+            if (entity.At<NpcComponent>().Npc->IsBoss())
+                Player.Go(
+                    {Nav::CurrentOccupationScreen, Nav::ColleaguesDirectory, {Nav::NpcScreen, entity}, Nav::SuckUp});
+    });
+
     SetMoney(MyEntity, 300000);
     Player.PassYear();
     EXPECT_FALSE(Has("no_work"));

@@ -1,7 +1,7 @@
 #include "SecondGame.h"
-#include "game/ui/screens/ScreenManager.h"
 #include "engine/time/Loop.h"
 #include "game/save/SaveEvents.h"
+#include "game/ui/screens/ScreenManager.h"
 
 namespace {
 

@@ -47,8 +47,9 @@ void OpenTheRoom(SampleLife& life) {
 
 LIFE_SAMPLE(AppButton) {
     GrowUpWithAPhone(life);
-    DatingApp::Mine<DatingSim::ChatsComponent>().IsHaveNewMessages.Set(true);
-    life.Pass(0.1);
+    DatingApp::Push(
+        {{"type", "new_message"}, {"message", "hi"}, {"from_search_id", "townsfolk-Maud"}, {"received_at", "9"}});
+    life.Pass(0.3);
 }
 
 LIFE_SAMPLE(AppLoading) {
