@@ -47,9 +47,10 @@ void OpenTheRoom(SampleLife& life) {
 
 LIFE_SAMPLE(AppButton) {
     GrowUpWithAPhone(life);
+    life.Pass(2); // the login
     DatingApp::Push(
         {{"type", "new_message"}, {"message", "hi"}, {"from_search_id", "townsfolk-Maud"}, {"received_at", "9"}});
-    life.Pass(0.3);
+    life.Pass(2);
 }
 
 LIFE_SAMPLE(AppLoading) {

@@ -94,7 +94,6 @@ Item {
             color: Theme.rose.soft
             edge: Theme.rose.edge
             transformOrigin: Item.Bottom
-            rotation: 10
             Icon {
                 anchors.centerIn: parent
                 name: card.rotation >= 0 ? "💚" : "👋"
