@@ -6,7 +6,6 @@
 #include "game/model/money/BankAccount.h"
 #include "game/save/SavedLocale.h"
 #include "game/services/notifications/PushNotificationProvider.h"
-#include "game/ui/facade/Application.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/SampleLife.h"
 
@@ -17,6 +16,7 @@
 #include <QDeadlineTimer>
 #include <QProcess>
 #include <gtest/gtest.h>
+#include <mutex>
 
 namespace {
 
@@ -37,18 +37,25 @@ public:
         _daemon.terminate();
         _daemon.waitForFinished();
     }
-    void Click(uint id) const {
-        QDBusConnection("desktop").send(QDBusMessage::createSignal(Path, Name, "ActionInvoked") << id << "default");
+    /// Nothing happens when it shows none that says this.
+    void Click(const QString& body) const {
+        const std::scoped_lock lock(_mutex);
+        if (const auto id = static_cast<uint>(_shown.indexOf(body) + 1))
+            QDBusConnection("desktop").send(QDBusMessage::createSignal(Path, Name, "ActionInvoked") << id << "default");
     }
 
     QString Address;
-    std::atomic<uint> Shown = 0;
 
 private:
     QString introspect(const QString&) const override { return {}; }
     bool handleMessage(const QDBusMessage& call, const QDBusConnection& bus) override {
-        return call.member() == "Notify" && call.signature() == "susssasa{sv}i" && bus.send(call.createReply(++Shown));
+        if (call.member() != "Notify" || call.signature() != "susssasa{sv}i") return false;
+        const std::scoped_lock lock(_mutex);
+        _shown << call.arguments().at(4).toString();
+        return bus.send(call.createReply(static_cast<uint>(_shown.size())));
     }
+    mutable std::mutex _mutex; // the bus has a thread of its own
+    QStringList _shown;
     const QString Name = "org.freedesktop.Notifications", Path = "/org/freedesktop/Notifications";
     QProcess _daemon;
 };
@@ -59,17 +66,14 @@ bool HappensOnTheBus(const std::function<bool()>& happened) {
     return false;
 }
 
-/// Lets the clock run past that moment, clicks the notification that comes then, and is back in the game.
-bool ClicksWhatIsDue(const FakeDesktop& desktop, engine::Clock::Moment due) {
-    engine::Single<engine::Clock>().SetUtcNow(due - std::chrono::minutes(1));
-    engine::Single<engine::Loop>().Advance();
-    for (QDeadlineTimer quiet(300); !quiet.hasExpired();) QCoreApplication::processEvents();
-    const uint others = desktop.Shown; // that were due before it
-    engine::Single<engine::Loop>().Advance(120);
-    const bool clicked = HappensOnTheBus([&] { return desktop.Shown == others + 1; }) && HappensOnTheBus([&] {
-                             desktop.Click(others + 1);
-                             return !PushNotificationProvider::Instance()->GetLastNotificationIntentData().empty();
-                         });
+/// Lets the clock run, clicks the notification that says one of these texts, and is back in the game.
+bool ClicksAfter(std::chrono::hours away, const FakeDesktop& desktop, const char* key) {
+    const auto& words = LocalizationProvider::GetAll(LocalizedText{"services/Notifications"}, key);
+    engine::Single<engine::Loop>().Advance(std::chrono::duration<double>(away).count());
+    const bool clicked = HappensOnTheBus([&] {
+        for (const std::string& body : words) desktop.Click(QString::fromStdString(body).toHtmlEscaped());
+        return !PushNotificationProvider::Instance()->GetLastNotificationIntentData().empty();
+    });
     engine::Single<ui::Stage>().Focus(true);
     return clicked;
 }
@@ -94,7 +98,7 @@ TEST(DesktopNotifications, AClickPaysTheLotteryOnce) {
     EXPECT_GE(PushNotificationProvider::GetScheduledNotifications().size(), 20u);
     const float before = MyMoney();
 
-    ASSERT_TRUE(ClicksWhatIsDue(desktop, engine::Clock().UtcNow() + std::chrono::minutes(36 * 60 + 30)));
+    ASSERT_TRUE(ClicksAfter(std::chrono::hours(37), desktop, "lottery_push"));
     game.Pass(1);
     const float after = MyMoney();
     EXPECT_GE(after, before + 5000);
@@ -114,7 +118,7 @@ TEST(DesktopNotifications, AClickOpensTheCalendar) {
     game.NewLife();
     game.Live(1);
     engine::Single<ui::Stage>().Focus(false);
-    ASSERT_TRUE(ClicksWhatIsDue(desktop, Vitora::Application::LastDailyRewardEnablingDate() + std::chrono::hours(24)));
+    ASSERT_TRUE(ClicksAfter(std::chrono::hours(25), desktop, "notification/daily"));
     game.Pass(2);
     auto* popup = PopupViewManager::Instance().CurrentPopup();
     EXPECT_TRUE(popup && popup->Shows<DailyRewardsPopup>());

@@ -13,6 +13,22 @@
 #include <QQmlComponent>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QRegularExpression>
+
+namespace {
+
+/// Whether it stands only in the hands of others, as does the type it is made of.
+bool NeedsAnOwner(const QString& text) {
+    if (text.contains("\n    required property")) return true;
+    static const QRegularExpression root("^(\\w+) \\{", QRegularExpression::MultilineOption);
+    QDirIterator base(":/qt/qml/Life", {root.match(text).captured(1) + ".qml"}, QDir::Files,
+                      QDirIterator::Subdirectories);
+    if (!base.hasNext()) return false;
+    QFile source(base.next());
+    return source.open(QIODevice::ReadOnly) && NeedsAnOwner(source.readAll());
+}
+
+} // namespace
 
 // Every QML file of ours can be made, and complains about nothing.
 TEST(Window, EveryFileOpens) {
@@ -33,10 +49,7 @@ TEST(Window, EveryFileOpens) {
             ADD_FAILURE() << component.errorString().toStdString();
             continue;
         }
-        // These stand only in the hands of others.
-        if (text.contains("\n    required property") || text.startsWith("RowSheet") || text.contains("\nRowSheet") ||
-            text.contains("\nBarWithTitleView") || text.contains("Poster {"))
-            continue;
+        if (NeedsAnOwner(text)) continue;
         std::unique_ptr<QObject> object(component.create());
         QCoreApplication::processEvents();
         ASSERT_TRUE(object) << component.errorString().toStdString();

@@ -85,7 +85,7 @@ std::string SettingsProvider::FileNameOf(std::string className) {
 
 bool SettingsProvider::IsSettingsFile(const std::string& path) {
     if (path.starts_with("stories/")) return std::ranges::count(path, '/') == 1; // packs lie in folders
-    for (const char* other : {"texts/", "looks/", "sounds/", "packs/", "adventure/encounters/"})
+    for (const char* other : {"texts/", "looks/", "looks3d/", "sounds/", "packs/", "adventure/encounters/"})
         if (path.starts_with(other)) return false;
     return true;
 }

@@ -5,6 +5,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
+#include "game/save/SaveDataProvider.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/Model.h"
 
@@ -19,6 +20,7 @@ using enum CharacterParameterType;
 class OnTheIsland : public testing::Test {
 protected:
     void TearDown() override {
+        if (!Game) return;
         EXPECT_EQ(Game->Faults(), std::vector<std::string>{});
         for (const std::string& lookup : LocalizationProvider::Missed()) ADD_FAILURE() << "no text for " << lookup;
     }
@@ -94,6 +96,33 @@ TEST_F(OnTheIsland, AQuitInTheNightNeitherLosesNorDoublesTheDay) {
     const float supplies = Me().Has(Supplies);
     QuitAndComeBack();
     EXPECT_EQ(Me().Has(Supplies), supplies);
+}
+
+TEST_F(OnTheIsland, ADamagedRunCostsNeitherTheGemsNorTheLife) {
+    Me().Gems() = 70;
+    Me().Sleep();
+    engine::Single<ui::Stage>().Quit();
+    auto disk = Game->Disk();
+    const std::string folder = "/data/" + SettingsProvider::Get<SaveSettings>()._adventureSubDirectory + "/";
+    Game.reset();
+    std::vector<std::string> files;
+    for (const auto& group : disk->List(folder.substr(0, folder.size() - 1)))
+        for (const auto& file : disk->List(folder + group.Name)) files.push_back(folder + group.Name + "/" + file.Name);
+    ASSERT_FALSE(files.empty());
+    // The run is far longer than the counters.
+    const auto run =
+        std::ranges::max(files, {}, [&](const auto& file) { return disk->Read(file).value_or("").size(); });
+    disk->Write(run, "sand");
+    IslandGame again(2, disk);
+    again.Me.AnswerAll();
+    again.Pass(5);
+    if (!again.Me.OnIsland()) again.Me.Land();
+    again.Me.AnswerAll();
+    EXPECT_EQ(again.Me.Day(), 1);
+    EXPECT_EQ(again.Me.Gems(), 70);
+    again.Me.Press("leave");
+    again.Pass(5);
+    EXPECT_TRUE(Vitora::Model::Instance().GetCharacter());
 }
 
 TEST_F(OnTheIsland, WhoOnlySleepsBuriesTheOthersAndDies) {
@@ -175,7 +204,8 @@ TEST_F(OnTheIsland, BuildingAndTheCampfireCostWhatTheySay) {
         Game->Pass(1);
         Me().AnswerAll();
     };
-    Me().Thrive();
+    Me().Set(Supplies, 100);
+    Me().Set(Endurance, 100);
     Me().InCamp(Entry::CampUpgradeActivity);
     chooseFirstAndAgree();
     EXPECT_EQ(Island().Camp().LevelOf(CampUpgradeType::Corner), 1);
@@ -193,15 +223,24 @@ TEST_F(OnTheIsland, BuildingAndTheCampfireCostWhatTheySay) {
 }
 
 TEST_F(OnTheIsland, AnItemIsBoughtAndUsedUp) {
+    auto pressBeside = [&](const char* item) {
+        bool pressed = false;
+        engine::Single<ui::Stage>().Root().Each<ui::Button>([&](ui::Button& row) {
+            if (!pressed && *row.Text == item) pressed = row.Parent()->Find<ui::Button>("small")->Press();
+        });
+        Game->Pass(2);
+        return pressed;
+    };
     Me().Gems() = 100;
     Me().Set(Health, 20);
     const std::size_t held = Island().ItemEntities().size();
     Me().Press("shop");
-    ASSERT_TRUE(Me().Press("Syringe"));
+    Me().Press("bookmark1");
+    ASSERT_TRUE(pressBeside("Syringe"));
     Me().AnswerAll();
     EXPECT_EQ(Me().Gems(), 70);
     Me().Press("bookmark0");
-    ASSERT_TRUE(Me().Press("Syringe"));
+    ASSERT_TRUE(pressBeside("Syringe"));
     Me().AnswerAll();
     EXPECT_EQ(Me().Has(Health), 55);
     EXPECT_EQ(Island().ItemEntities().size(), held);
@@ -215,19 +254,20 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
     game.Pass(2);
     EXPECT_FALSE(game.FindButton("islandButton"));
     game.Pass(125);
-    me.Press("agePlus");
+    me.AnswerAll();
+    ASSERT_TRUE(me.Press("agePlus"));
     for (int popups = 0; popups < 5 && !me.Sees<IslandNewContentPreview>(); ++popups) {
         game.AnswerPopup();
         game.Pass(2);
     }
-    ASSERT_TRUE(me.Press("stay"));
+    ASSERT_TRUE(me.Press("stay")) << me.Reads() << game.Standing();
     me.AnswerAll();
     const auto who = [] {
         return std::pair(Vitora::Model::Instance().GetCharacter()->Id, WorldDateModule::CurrentDate());
     };
     const auto before = who();
-    ASSERT_TRUE(me.Press("islandButton"));
-    ASSERT_TRUE(me.Press("start"));
+    ASSERT_TRUE(me.Press("islandButton")) << me.Reads() << game.Standing();
+    ASSERT_TRUE(me.Press("start")) << me.Reads() << game.Standing();
     game.Pass(5);
     ASSERT_TRUE(me.OnIsland());
     me.AnswerAll();
@@ -245,11 +285,12 @@ TEST(WayToTheIsland, WhoStaysIsShownTheLastPageAgain) {
     game.Pass(2);
     Death::Kill(Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
     game.Pass(2);
-    me.Press("OK");
-    ASSERT_TRUE(me.Press(CommonText("try_new_adventure")));
-    ASSERT_TRUE(me.Press("stay"));
-    ASSERT_TRUE(me.Press(CommonText("try_new_adventure")));
-    ASSERT_TRUE(me.Press("start"));
+    while (!game.FindButton(CommonText("try_new_adventure")) && me.Press("OK")) {
+    }
+    ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
+    ASSERT_TRUE(me.Press("stay")) << me.Reads() << game.Standing();
+    ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
+    ASSERT_TRUE(me.Press("start")) << me.Reads() << game.Standing();
     game.Pass(5);
     EXPECT_TRUE(me.OnIsland());
     EXPECT_EQ(game.Faults(), std::vector<std::string>{});

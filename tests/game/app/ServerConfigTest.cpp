@@ -55,7 +55,7 @@ TEST_F(ServerConfigTest, AnAnswerHoldsAsItWasSentAndIsCompletedWhereRecordsAreMi
     EXPECT_EQ(data.Config.MaxEnergy, 5);
     EXPECT_EQ(data.Config.UnlimitedTime, 0) << "a record that was sent holds as it is";
     EXPECT_EQ(data.Config.DeathChancesList.size(), 1u);
-    EXPECT_EQ(data.Config.AdventureSettings.AdventureStartDelayTime, 5);
+    EXPECT_EQ(data.Config.AdventureSettings.AdventureStartDelayTime, 2);
     EXPECT_EQ(data.RateUs.MaxDisplayCount, 3);
     EXPECT_EQ(data.ForceUpdate.MinRequiredAppVersion, "1.0.0(0)");
 

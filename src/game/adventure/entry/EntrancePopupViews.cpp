@@ -19,7 +19,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"
-#include "game/ui/kit/Effects.h"
+#include "game/ui/kit/pool/FlyingIcons.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -90,7 +90,7 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
             line.Label = CommonText("island_update_popup/" + reflect::NameOf(entry));
         }
         Wire(_backButton, CommonText("island_update_popup/btn_cancel"),
-             [this, stayOpen = settings->IgnorePopupQueueCompletion] {
+             [stayOpen = settings->IgnorePopupQueueCompletion] {
                  FlyIconToButton();
                  EventSystem::Send(Messages::Popup_Close(false, stayOpen));
                  EventSystem::Send(Messages::InteractivityStep_OnDoShakeInvoke(AdventureEntryButtonView::Id));
@@ -114,8 +114,8 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
     static void FlyIconToButton() {
         ui::Element* glass = engine::Single<ui::Stage>().FindTagged("ScreenDropsParent");
         if (!glass) return;
-        auto& icon =
-            glass->Add<FlyingIcon>(AdventureEntryButtonView::Id, EntryIcon(NavigationElementType::AdventureMainScreen));
+        auto& icon = ProvideFlyingIcon(*glass, AdventureEntryButtonView::Id,
+                                       EntryIcon(NavigationElementType::AdventureMainScreen));
         icon.Initialize();
         icon.Initialized() ? icon.MoveToTarget() : icon.Destroy();
     }

@@ -38,13 +38,6 @@ AdventureState* GetAdventureState() {
     return window ? &window->AdventureState : nullptr;
 }
 
-void SaveAdventureState() {
-    if (!GetAdventureState()) return;
-    auto& saves = engine::Single<SaveDataManager>();
-    FillRecordBy("SetAdventureStateSaveData", *Vitora::Model::Instance().World(), saves);
-    saves.SaveCommonDataAsync();
-}
-
 bool HasBegun() {
     const AdventureState* state = GetAdventureState();
     return !state || state->EventStartTime.Moment <= Now();

@@ -14,8 +14,6 @@ namespace EventWindow {
 Components::AdventureComponent Build(const Save::AdventureStateSaveData& saved);
 /// Of the world that runs; none without one.
 AdventureState* GetAdventureState();
-/// Writes it to the common files.
-void SaveAdventureState();
 
 bool HasBegun();
 /// The time until it begins, then the time until it ends; none after that.

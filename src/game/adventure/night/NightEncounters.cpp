@@ -1,11 +1,13 @@
 #include "engine/ecs/Catalog.h"
 #include "game/adventure/core/AdventureAnalytics.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
-#include "game/adventure/core/rules/IslandPopups.h"
+#include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/encounter/Draws.h"
+#include "game/adventure/encounter/MissionQueue.h"
 #include "game/adventure/encounter/Outcome.h"
 #include "game/adventure/night/NightEncounterCommonSettings.h"
 #include "game/model/TextEnriching.h"
+#include "game/ui/popups/PopupQueueManager.h"
 
 namespace Adventure {
 
@@ -101,12 +103,21 @@ private:
                                       {{AdventureEventsData::NightEventType, reflect::NameOf(settings._encounterTone)},
                                        {AdventureEventsData::NightEventName, title},
                                        {AdventureEventsData::NightEventText, text}});
-        Raise(outcome.Told<NightEncounterPopup>(title, text, NightEncounterCommonSettings::Get().PictureOf(settings)));
+        TellFirst(
+            outcome.Told<NightEncounterPopup>(title, text, NightEncounterCommonSettings::Get().PictureOf(settings)));
 
         Flags& flags = Island().LiveFlags();
         if (type == Type::TrapsForBigAnimals) flags.TrapForBigAnimalsSet = false;
         if (type == Type::PreyInFishingNets && result.Tone == Tone::Neutral) flags.PreyInFishingNetsBroken = true;
         if (type == Type::SurvivorsBelongingsWashedAshore) flags.SurvivorsBelongingsCollected = true;
+    }
+
+    /// Before what follows from it in the same frame: a death, or the rescue after the last night.
+    static void TellFirst(NightEncounterPopup popup) {
+        const MissionQueue queue(Chance().Guid());
+        PopupQueueManager::Instance().CreateQueueIfNotExist(queue.Id(), PopupQueueOrder::Story);
+        queue.Add(std::move(popup));
+        queue.Complete();
     }
 
     static void AddRows(Outcome& outcome, const NightEncounterSettings& settings, Tone tone, const Rules::Row& row,

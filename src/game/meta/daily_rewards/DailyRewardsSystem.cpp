@@ -71,6 +71,8 @@ public:
             if (_asking.Done()) _asking = engine::Start(AdvanceByServerTime());
         }
         for (ecs::Entity request : _openRequests) {
+            if (_days.Empty() && !_asking.Done() && TimeService::IsReachable())
+                break; // the first days are on their way
             request.Destroy();
             if (HasConnection()) OpenRewardsPopup();
         }

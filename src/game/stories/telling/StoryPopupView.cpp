@@ -54,7 +54,7 @@ private:
         _slide.Kill();
         MoveTo({}, 0.3, engine::Ease::InCubic).OnDone([this] { Destroy(); });
         AnalyticsManager::Instance().SendCustomEvent(
-            _isStoryPopup ? GameEvents::StoryRate : GameEvents::StoryAnswerRate, {{"Like", like ? "True" : "False"}});
+            _isStoryPopup ? GameEvents::StoryRate : GameEvents::StoryAnswerRate, {{"Like", like}});
     }
 
     ui::Button _rateButton{this, "open"}, _like{this, "like"}, _dislike{this, "dislike"};

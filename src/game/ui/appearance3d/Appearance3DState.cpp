@@ -1,7 +1,7 @@
 #include "game/ui/appearance3d/Appearance3DState.h"
 
 #include "engine/Json.h"
-#include "game/core/CommonUtils.h"
+#include "engine/Log.h"
 #include "game/model/person/Person.h"
 
 #include <algorithm>
@@ -15,8 +15,7 @@ using heads::AppearanceSettingsPack;
 const heads::AppearanceVariant& AppearanceSlotState::Variant() const {
     const AppearanceSettingsPack& packs = AppearanceSettingsPack::Current();
     if (_index < 0 || _index >= std::ssize(packs.Of(_appearanceSlot)._variants)) {
-        CommonUtils::SendHandledError("The slot " + reflect::NameOf(_appearanceSlot) + " has no variant " +
-                                      std::to_string(_index));
+        engine::LogError("The slot " + reflect::NameOf(_appearanceSlot) + " has no variant " + std::to_string(_index));
         _index = 0;
     }
     return packs.GetVariant(_appearanceSlot, _index);
@@ -159,7 +158,7 @@ void Appearance3DState::Deserialize(const std::string& json) {
     _predefinedAppearance = Wearable(stored._predefinedAppearance, faults);
     _cachedAppearanceData.clear();
     for (auto& [slot, state] : Wearable(stored._slotStates, faults)) SetSlotState(std::move(state));
-    if (!faults.empty()) CommonUtils::SendHandledError("A stored look had to be mended at:" + faults);
+    if (!faults.empty()) engine::LogError("A stored look had to be mended at:" + faults);
 }
 
 // ---------------------------------------------------------------- the look

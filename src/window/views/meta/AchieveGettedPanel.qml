@@ -31,15 +31,16 @@ Item {
     }
 
     Paper {
-        x: panel.open ? panel.from : -width - 12
+        property real out: panel.open ? 1 : 0
+        x: panel.from - (1 - out) * (panel.from + width + 12)
         y: 6
         width: panel.room
         height: 66
-        visible: x > -width - 12
+        visible: out > 0
         edge: Theme.sunEdge
         Accessible.role: Accessible.AlertMessage
         Accessible.name: panel.view.part("title").text
-        Behavior on x { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
+        Behavior on out { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
 
         Words { text: panel.view.part("title").text; size: Theme.type.section; strong: true; shown: !panel.explains; away: -10 }
         Words { text: panel.view.part("description").text; size: Theme.type.detail; shown: panel.explains; away: 10 }

@@ -6,6 +6,7 @@
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/save/SaveEvents.h"
+#include "game/stories/interactivity/Configuration.h"
 
 using namespace Components;
 
@@ -128,6 +129,7 @@ TEST_F(Others, AKidsFeeOutlastsALoadAndIsPaidOnce) {
     Answer(0);
     MyEntity = Model.GetFirst<CharacterComponent>();
     EXPECT_EQ(FeesRunning(), 1u);
+    engine::Single<TriggeredInteractivity::ConfigurationSet>() = {}; // nobody comes for the wallet
     for (int years = 0; years < 3; ++years) NextYear();
     EXPECT_EQ(FeesRunning(), 0u);
     EXPECT_NEAR(Money(), 500000 - 2 * year, 1);

@@ -57,6 +57,11 @@ TEST_F(PlayerAway, IsToldOfTheNextGiftADayAfterTheLastAndFindsItInTheCalendar) {
     EXPECT_EQ(Read.find(StringUtils::Format(DailyRewardsSettings::Text("day_name"), {2})), Read.npos) << "it is today";
 }
 
+TEST_F(PlayerAway, FindsAlsoACalendarThatHasYetToBeMade) {
+    for (ecs::Entity day : Vitora::Model::Instance().GetDailyRewardEntities()) day.Destroy();
+    EXPECT_TRUE(ClickOpens<DailyRewardsPopup>(Kind::Daily));
+}
+
 TEST_F(PlayerAway, IsToldWhenTheWeekTurnsAndFindsItsPoster) {
     using namespace std::chrono_literals;
     const auto end = WeeklyEventSettingsList::Get().Current()->EndDate();

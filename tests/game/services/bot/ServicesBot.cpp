@@ -25,6 +25,7 @@ HABIT("services", "plays with ads on, is asked for stars, and often looks at ano
     bot::AlsoPrepare(habit, [] {
         TurnAdsOn();
         ClosePosters();
+        NotedNotifications::Provide();
         ServerConfigData& config = SettingsProvider::Get<ServerConfigSettings>().Data;
         config.AdsSettings.FirstLaunchDelayToAdvertising = config.AdsSettings.LaunchDelayToAdvertising = 1;
     });
@@ -35,7 +36,11 @@ HABIT("services", "plays with ads on, is asked for stars, and often looks at ano
         if (!player.Sometimes(0.3)) return;
         engine::Single<ui::Stage>().Focus(false);
         player.Wait(0.2);
+        for (const char* click : {R"({"PushNotificationType":1})", R"({"PushNotificationType":2})"})
+            if (player.Sometimes(0.15)) NotedNotifications::Get().Clicked(click);
         engine::Single<ui::Stage>().Focus(true);
+        player.Wait(0.5);
+        player.AnswerAll();
     };
     habit.AfterDeath = [](bot::Player& player) {
         if (!player.Sometimes(0.5)) return false;

@@ -67,9 +67,13 @@ TEST_F(HeadEditors, TheChosenCurlsAndColourGrowOnTheBaby) {
 
 TEST_F(HeadEditors, AChildIsOfferedOnlyWhatAChildWears) {
     LiveQuietly(Life, 6);
-    Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{NavigationElementType::Accessories});
-    Life.Pass(1);
-    EXPECT_EQ(TabNames(), (std::vector<std::string>{"Hat", "Glasses", "Teeth", "Beauty spot"}));
+    using enum NavigationElementType;
+    for (auto door : {ActivitiesScreen, BeautyTreatments, Accessories}) {
+        Vitora::Model::Instance().SendPointClickOfType(door);
+        Life.Pass(1);
+    }
+    ASSERT_TRUE(Editor().Find("tabs")) << Life.WordsOf(Editor());
+    EXPECT_EQ(TabNames(), (std::vector<std::string>{"Hat", "Glasses", "Teeth", "Beauty spots"}));
     EXPECT_FALSE(ColorStops().ActiveInHierarchy());
     Strip().at(2)->Find<ui::Toggle>("button")->Press();
     EXPECT_TRUE(ColorStops().ActiveInHierarchy());

@@ -24,9 +24,12 @@ void OpenTheApp(SampleLife& life, std::initializer_list<const char*> buttons = {
     life.Answer();
     DatingApp::SetAge(27);
     life.Pass(0.5);
-    Swiper::OnServer([](Town& town) { town.SetTags(DatingApp::MyId(), {"books", "tea", "trains"}); });
     life.Press("datingSim");
     life.Pass(1.5);
+    EventSystem::Send(DatingSim_TagsSetEvent{{"books", "tea", "trains"}});
+    life.Pass(0.3);
+    EventSystem::Send<DatingSim_ConnectionRestoredEvent>(); // who likes a newcomer is asked for again
+    life.Pass(0.5);
     TapThrough(life, buttons);
 }
 
@@ -135,8 +138,9 @@ LIFE_SAMPLE(TalkChat) {
 LIFE_SAMPLE(TalkHostile) {
     const ChatData chat = TalkToMaud(life);
     for (const std::string& text :
-         {std::string("<b>bold</b> <img src=\"http://127.0.0.1/x\"> {0} %Name:0%\n\n\nشكرا جزيلا"),
-          std::string("::rich::gift;x"), std::string(10000, 'W')})
+         {std::string(10000, 'W'),
+          std::string("<b>bold</b> <img src=\"http://127.0.0.1/x\"> {0} %Name:0%\n\n\nشكرا جزيلا"),
+          std::string("::rich::gift;x")})
         Hears(life, chat, text);
 }
 LIFE_SAMPLE(TalkFailed) {
@@ -145,7 +149,10 @@ LIFE_SAMPLE(TalkFailed) {
 }
 LIFE_SAMPLE(TalkBlocked) { TalkToMaud(life).IsBlocked.Set(true); }
 LIFE_SAMPLE(TalkDead) { TalkToMaud(life).IsDead.Set(true); }
-LIFE_SAMPLE(TalkGiftsOnly) { OpenTheApp(life, {"gift", "close"}); }
+LIFE_SAMPLE(TalkGiftsOnly) {
+    OpenTheApp(life);
+    Swiper::OpenChat(life, DatingApp::Join("Cleo"));
+}
 LIFE_SAMPLE(TalkGifts) {
     OpenTheApp(life, {"gift"});
     life.Pass(0.3);

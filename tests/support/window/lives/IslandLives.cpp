@@ -41,7 +41,11 @@ LIFE_SAMPLE(IslandIntro) {
 LIFE_SAMPLE(IslandMain) { Stranded(life); }
 LIFE_SAMPLE(IslandCamp) { Stranded(life).InCamp(NavigationElementType::AdventureMainScreen); }
 LIFE_SAMPLE(IslandBuilding) { Stranded(life).InCamp(NavigationElementType::CampUpgradeActivity); }
-LIFE_SAMPLE(IslandSurvivors) { Stranded(life).Visit({}); }
+LIFE_SAMPLE(IslandSurvivors) {
+    Castaway me = Stranded(life);
+    me.Visit(Island().SpecsEntities().front());
+    me.Press("back");
+}
 LIFE_SAMPLE(IslandSurvivor) {
     Castaway me = Stranded(life);
     me.Visit(Island().SpecsEntities().front());

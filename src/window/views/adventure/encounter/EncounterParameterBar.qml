@@ -12,7 +12,7 @@ Item {
 
     implicitHeight: 36 + name.height
     Accessible.role: Accessible.ProgressBar
-    Accessible.name: Accessible.stripHtml(name.text + " " + value.text + (change.active ? " " + change.text : ""))
+    Accessible.name: Accessible.stripHtml(name.text + " " + amount.text + (change.active ? " " + change.text : ""))
 
     Icon {
         id: sign
@@ -20,7 +20,7 @@ Item {
         size: 16
     }
     Sans {
-        id: value
+        id: amount
         visible: !cell.change.active
         x: sign.width + 2
         width: parent.width - x
@@ -36,10 +36,10 @@ Item {
     }
     Sans {
         visible: cell.change.active
-        x: value.x
+        x: amount.x
         y: cell.change.offset.y * 200
-        width: value.width
-        height: value.height
+        width: amount.width
+        height: amount.height
         opacity: cell.change.alpha
         text: cell.change.text
         size: Theme.type.number
@@ -65,7 +65,7 @@ Item {
         color: "transparent"
         visible: value > cell.view.part("decrement").fill
         value: cell.view.part("increment").fill
-        fill: Theme.leaf.edge
+        fill: Qt.alpha(Theme.leaf.base, .55)
     }
     Layer {
         color: "transparent"

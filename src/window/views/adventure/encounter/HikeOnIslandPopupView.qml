@@ -60,9 +60,17 @@ Item {
         footer: ActionButton {
             width: parent.width
             gold: true
-            text: popup.start.text + (popup.price.active ? "  ·  " + popup.price.text + " " + popup.start.icon : "")
+            text: popup.start.text
             onPressStarted: popup.start.touched()
             onClicked: popup.start.press()
+            Pill {
+                visible: popup.price.active
+                x: parent.width - width - 12
+                anchors.verticalCenter: parent.verticalCenter
+                size: 14
+                icon: popup.start.icon
+                text: popup.price.text
+            }
         }
 
         ViewRows {

@@ -85,6 +85,10 @@ Item {
         accent: Theme.plain
         opacity: zone.done ? .7 : 1
         Accessible.ignored: true
+        MouseArea {
+            anchors.fill: parent
+            onClicked: zone.pin.press()
+        }
     }
     Sparks { part: zone.view.part("particles") }
 }

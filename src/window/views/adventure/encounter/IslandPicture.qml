@@ -14,7 +14,7 @@ Item {
     readonly property bool known: places.all[setting[0]] !== undefined
     readonly property var place: places.all[known ? setting[0] : "beach"]()
     readonly property var actors: known ? words.slice(1) : words
-    readonly property color sky: place[0]
+    readonly property color sky: setting[1] === "dusk" ? places.evening : place[0]
     readonly property real unit: width / 366
 
     implicitWidth: 366
@@ -23,7 +23,7 @@ Item {
 
     IslandPlaces { id: places }
     Repeater {
-        model: [[picture.place[0], places.whole], ...picture.place.slice(1),
+        model: [[picture.sky, places.whole], ...picture.place.slice(1),
             ...(places.weathers[picture.setting[1]] ? places.weathers[picture.setting[1]]() : [])]
         Cutout {
             required property var modelData

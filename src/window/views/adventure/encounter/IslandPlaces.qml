@@ -4,6 +4,7 @@ import QtQuick
 // the back to the front: [fill, path] or [line, path, width]. The middle is left to the actors.
 QtObject {
     readonly property string day: "#A8DFF0"
+    readonly property string evening: "#FBC9A0"
     readonly property string sand: "#F6DDA4"
     readonly property string wetSand: "#E9C583"
     readonly property string sea: "#35B5C4"
@@ -29,7 +30,7 @@ QtObject {
         sea: () => [day, ...sun(300, 52), ["#FFFFFF", cloud(30, 52, 1)], [darkLeaf, "M16 100 Q44 66 66 84 Q84 78 104 100 Z"],
             [deep, waves(96, 0)], [sea, waves(116, -18)], [shallows, waves(138, -6)], [foam, "M286 112 h26 M44 132 h18 M312 134 h14", 2.5]],
         beach: () => [day, ...sun(306, 44), ["#FFFFFF", cloud(130, 38, .8)], [deep, waves(84, 0)], [sea, waves(98, -18)], [shallows, waves(112, -6)],
-            [foam, "M0 116 Q120 108 220 128 T366 130 V176 H0 Z"], [sand, "M0 120 Q120 114 220 134 T366 137 V176 H0 Z"],
+            [foam, "M0 116 Q120 108 220 128 Q320 148 366 130 V176 H0 Z"], [sand, "M0 120 Q120 114 220 134 Q320 154 366 137 V176 H0 Z"],
             ...palm(44, 146, 1, bark, darkLeaf), ...palm(84, 140, .62, bark, leaf), [rust, disc(322, 147, 3)]],
         reef: () => [day, ["#FFFFFF", cloud(250, 40, .9)], [sea, waves(66, 0)], [shallows, waves(88, -18)],
             [darkRock, "M0 176 V96 L20 72 L48 80 L64 112 L92 124 L104 176 Z M286 176 L298 118 L322 98 L348 106 L366 96 V176 Z"],
@@ -111,7 +112,7 @@ QtObject {
 
     // What is laid over a place.
     readonly property var weathers: ({
-        dusk: () => [["#40F0784A", whole]],
+        dusk: () => [["#1FF0784A", whole]],
         night: () => [["#99191A55", whole], ["#F6DFA6", stars(12)]],
         rain: () => [["#4D3D4F7A", whole], ["#B3FFFFFF", rain(), 2]],
         storm: () => [["#8C2B2A55", whole], ["#3A3860", cloud(10, 50, 1.5) + cloud(250, 62, 1.9)],
@@ -156,13 +157,16 @@ QtObject {
         const side = dx < 0 ? -1 : 1
         return `M${x} ${y} q${dx / 2 + side * dy * .45} ${dy / 2 - Math.abs(dx) * .45} ${dx} ${dy} q${-dx / 2 - side * dy * .05} ${-dy / 2 + Math.abs(dx) * .02} ${-dx} ${-dy} Z `
     }
+    function fronds(x: real, y: real, s: real, tips: var): string {
+        return tips.map(tip => frond(x, y, tip[0] * s, tip[1] * s)).join("")
+    }
     function fern(x: real, y: real, s: real): string {
-        return [[-34, -20], [-20, -42], [4, -52], [24, -40], [36, -18]].map(tip => frond(x, y, tip[0] * s, tip[1] * s)).join("")
+        return fronds(x, y, s, [[-34, -20], [-20, -42], [4, -52], [24, -40], [36, -18]])
     }
     function palm(x: real, y: real, s: real, trunk: var, crown: var): var {
         const top = [x + 10 * s, y - 92 * s]
         return [[trunk, `M${x} ${y} Q${x - 6 * s} ${y - 50 * s} ${top[0]} ${top[1]}`, 8 * s],
-            [crown, [[-44, 16], [-38, -14], [-8, -32], [34, -18], [46, 12], [26, 32], [-24, 34]].map(tip => frond(top[0], top[1], tip[0] * s, tip[1] * s)).join("")]]
+            [crown, fronds(top[0], top[1], s, [[-44, 16], [-38, -14], [-8, -32], [34, -18], [46, 12], [26, 32], [-24, 34]])]]
     }
     function stars(count: int): string {
         let path = ""
@@ -179,7 +183,7 @@ QtObject {
     // The camp in silhouette, before a sea of this colour.
     function sleepers(water: var): var {
         const shade = "#171233"
-        return [[water, waves(120, 0)], [shade, "M0 126 Q110 124 190 142 T366 144 V176 H0 Z M44 130 L76 92 L108 134 Z"],
+        return [["#26FFF2DC", disc(183, 110, 58)], [water, waves(120, 0)], [shade, "M0 126 Q110 124 190 142 Q270 160 366 144 V176 H0 Z M44 130 L76 92 L108 134 Z"],
             ...palm(26, 132, .8, shade, shade), ["#F0A040", "M69 131 L76 111 L84 132 Z"]]
     }
 }

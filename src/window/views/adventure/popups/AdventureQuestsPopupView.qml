@@ -13,10 +13,7 @@ Item {
 
     PopupCard {
         icon: "🗺️"
-        stageHeight: 96
-        iconScale: .7
         accent: Theme.gold
-        title: popup.view.part("header").text
         closeLabel: popup.view.part("close").label
         onCloseClicked: popup.view.part("close").press()
 

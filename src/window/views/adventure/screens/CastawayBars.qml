@@ -10,6 +10,8 @@ Column {
 
     required property ElementNode owner
 
+    spacing: 4
+
     Row {
         spacing: 12
         Repeater {

@@ -17,6 +17,6 @@ RowSheet {
         detail: sheet.view.part("description").text
         price: sheet.small.active ? sheet.small.text : ""
         divider: !sheet.first
-        onClicked: sheet.button.press()
+        onClicked: (sheet.small.active ? sheet.small : sheet.button).press()
     }
 }

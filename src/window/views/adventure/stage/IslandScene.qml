@@ -47,7 +47,7 @@ Item {
     }
     Repeater {
         model: [[paint.deep, paint.waves(6, 0)], [paint.sea, paint.waves(17, -18)], [paint.shallows, paint.waves(28, -6)],
-            [paint.foam, "M0 40 Q120 30 230 38 T366 32 V176 H0 Z"], [paint.sand, "M0 44 Q120 35 230 42 T366 36 V176 H0 Z"]]
+            [paint.foam, "M0 40 Q120 30 230 38 Q320 44 366 32 V176 H0 Z"], [paint.sand, "M0 44 Q120 35 230 42 Q320 48 366 36 V176 H0 Z"]]
         Cutout {
             required property var modelData
             y: scene.horizon

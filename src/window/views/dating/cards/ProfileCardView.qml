@@ -42,7 +42,7 @@ Paper {
             id: photo
 
             property real opened: card.full ? 1 : 0
-            readonly property real closedHeight: card.height - 2 * card.inset - title.height - (card.small ? 4 : card.tagRows + 18)
+            readonly property real closedHeight: card.height - 2 * card.inset - title.height - (card.small ? 4 : Math.min(card.tagRows, tags.height) + 20)
 
             x: card.inset
             width: scroll.width - 2 * card.inset

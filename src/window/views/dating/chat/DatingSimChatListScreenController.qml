@@ -25,13 +25,15 @@ DatingPage {
     Scroller {
         id: scroll
 
-        y: screen.matched ? top.y + top.height : 0
+        property real lowered: screen.matched ? 1 : 0
+
+        y: lowered * (top.y + top.height)
         width: parent.width
         height: parent.height - y
         contentHeight: rows.height + 24
         clip: true
 
-        Behavior on y {
+        Behavior on lowered {
             NumberAnimation { duration: Theme.reducedMotion ? 0 : 200 }
         }
         ViewRows { id: rows; x: 12; y: 8; width: parent.width - 24; part: screen.chats.part("rows"); spacing: 10 }

@@ -28,6 +28,8 @@ Item {
             id: stage
 
             anchors.fill: parent
+            anchors.bottomMargin: 4
+            clip: true
 
             Rectangle { x: parent.width / 2 - 76; y: 22; width: 152; height: 152; radius: 76; color: Theme.dark ? Theme.moon : Theme.sun }
             Sweetheart { side: -1; part: popup.view.part("me") }

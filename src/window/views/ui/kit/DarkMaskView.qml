@@ -14,9 +14,10 @@ Item {
     required property ElementNode view
     readonly property string target: view.part("mask").text
     readonly property real room: 10 * view.part("mask").scale
-    readonly property string slot: ["top", "middle", "bottom"].find(name => view.part(name).text !== "") || "middle"
+    readonly property string slot: view.part("top").text !== "" ? "top" : view.part("bottom").text !== "" ? "bottom" : "middle"
     readonly property real corner: Math.min(26, hole.height / 2, hole.width / 2)
     property rect hole
+    property Item lit
 
     onTargetChanged: later.restart()
     onVisibleChanged: later.restart()
@@ -26,18 +27,26 @@ Item {
         interval: 0
         onTriggered: mask.look()
     }
-    Timer { // and may move on
+    Timer { // a row far down a list is drawn later
         interval: 150
         repeat: true
-        running: mask.visible
+        running: mask.visible && !mask.lit
         onTriggered: mask.look()
+    }
+    Connections { // the hole moves with it
+        target: mask.visible ? mask.Window.window : null
+        function onAfterAnimating() { mask.follow() }
     }
     ShownPlace { id: finder }
 
     function look() {
         const node = target && visible ? view.tagged(target) : null
-        finder.reveal(node, mask)
-        const place = finder.of(node, mask)
+        lit = node ? finder.find(mask.Window.contentItem, node) : null
+        follow()
+    }
+    function follow() {
+        finder.reveal(lit)
+        const place = lit ? lit.mapToItem(mask, 0, 0, lit.width, lit.height) : null
         hole = !place ? Qt.rect(0, 0, 0, 0)
             : Qt.rect(Math.round(place.x - room), Math.round(place.y - room), place.width + 2 * room, place.height + 2 * room)
     }
@@ -70,7 +79,7 @@ Item {
     }
     Rectangle {
         id: ring
-        property real breath: 0
+        property real breath
         visible: mask.hole.width > 0
         x: mask.hole.x - 2 - breath
         y: mask.hole.y - 2 - breath

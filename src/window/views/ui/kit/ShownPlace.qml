@@ -15,8 +15,7 @@ QtObject {
         return null
     }
     // Scrolls the list that it lies in until all of it can be seen.
-    function reveal(node: ElementNode, here: Item) {
-        const item = node ? find(here.Window.contentItem, node) : null
+    function reveal(item: Item) {
         for (let around = item ? item.parent : null; around; around = around.parent) {
             const list = around as Flickable
             const beyond = list ? item.mapToItem(list, 0, item.height).y + 24 - list.height : 0

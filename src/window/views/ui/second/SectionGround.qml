@@ -1,6 +1,6 @@
 import QtQuick
-import QtQuick.Shapes
 import Life.Bridge
+import Life.Paint
 import Life.Theme
 
 // Faint dots on the colour of a section of the menus. It lies below the screen that it belongs to.
@@ -16,17 +16,19 @@ Rectangle {
     color: Qt.tint(Theme.paper, Qt.alpha(accent.base, Theme.dark ? .1 : .13))
     clip: true
 
-    Shape {
-        ShapePath { // lines of round dashes without a length
-            strokeColor: Qt.alpha(ground.accent.base, .22)
-            strokeWidth: 4
-            strokeStyle: ShapePath.DashLine
-            dashPattern: [.01, ground.gap / 4 - .01]
-            capStyle: ShapePath.RoundCap
-            fillColor: "transparent"
-            PathSvg {
-                path: Array.from({length: Math.ceil(2 * ground.height / ground.gap)}, (_, row) => `M ${6 + row % 2 * ground.gap / 2} ${row * ground.gap / 2} H ${ground.width}`).join(" ")
-            }
+    Cutout { // strokes without a length, with round ends
+        anchors.fill: parent
+        boxWidth: width
+        boxHeight: height
+        fill: "transparent"
+        stroke: Qt.alpha(ground.accent.base, .22)
+        strokeWidth: 4
+        d: {
+            let dots = ""
+            for (let row = 0; row * ground.gap / 2 < height; ++row)
+                for (let x = 6 + row % 2 * ground.gap / 2; x < width; x += ground.gap)
+                    dots += `M${x} ${row * ground.gap / 2} H${x + .1} `
+            return dots
         }
     }
 }
