@@ -46,8 +46,9 @@ void OpenTheRoom(SampleLife& life) {
 } // namespace
 
 LIFE_SAMPLE(AppButton) {
-    GrowUpWithAPhone(life);
-    life.Pass(2); // the login
+    OpenThePhone(life);
+    EventSystem::Send<DatingSim::DatingSim_ExitEvent>();
+    life.Pass(3);
     DatingApp::Push(
         {{"type", "new_message"}, {"message", "hi"}, {"from_search_id", "townsfolk-Maud"}, {"received_at", "9"}});
     life.Pass(2);
