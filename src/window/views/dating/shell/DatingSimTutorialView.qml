@@ -94,7 +94,7 @@ Item {
             color: Theme.rose.soft
             edge: Theme.rose.edge
             transformOrigin: Item.Bottom
-            rotation: 10
+            Component.onCompleted: rotation = 10 // as it stands when nothing moves
             Icon {
                 anchors.centerIn: parent
                 name: card.rotation >= 0 ? "💚" : "👋"
