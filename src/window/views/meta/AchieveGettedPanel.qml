@@ -31,15 +31,16 @@ Item {
     }
 
     Paper {
-        x: panel.open ? panel.from : -width - 12
+        property real out: panel.open ? 1 : 0
+        x: panel.from - (1 - out) * (panel.from + width + 12)
         y: 6
         width: panel.room
         height: 66
-        visible: x > -width - 12
+        visible: out > 0
         edge: Theme.sunEdge
         Accessible.role: Accessible.AlertMessage
         Accessible.name: panel.view.part("title").text
-        Behavior on x { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
+        Behavior on out { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
 
         Words { text: panel.view.part("title").text; size: Theme.type.section; strong: true; shown: !panel.explains; away: -10 }
         Words { text: panel.view.part("description").text; size: Theme.type.detail; shown: panel.explains; away: 10 }
@@ -49,7 +50,7 @@ Item {
         y: 10
         width: 56
         scale: panel.medal.active ? 1 : 0
-        visible: scale > 0
+        visible: scale > .2 // an emoji of less than a pixel cannot be drawn
         icon: panel.medal.icon
         metal: panel.medal.color
         Behavior on x { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
@@ -57,6 +58,6 @@ Item {
             NumberAnimation { duration: Theme.reducedMotion ? 120 : 700; easing.type: panel.medal.active ? Easing.OutBack : Easing.InBack }
         }
 
-        Twinkle { anchors.fill: parent }
+        Twinkle { anchors.fill: parent; visible: parent.scale >= 1 }
     }
 }
