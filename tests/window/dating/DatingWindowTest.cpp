@@ -93,7 +93,9 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
 
     QQuickItem* list = WithProperty(window->contentItem(), "fromEnd");
     ASSERT_TRUE(list);
-    const auto below = [&] { return list->property("contentHeight").toReal() - list->property("contentY").toReal() - list->height(); };
+    const auto below = [&] {
+        return list->property("contentHeight").toReal() - list->property("contentY").toReal() - list->height();
+    };
     EXPECT_NEAR(below(), 0, 1);
     Key(Qt::Key_PageUp, 0.1);
     const qreal place = below();
