@@ -65,7 +65,7 @@ Column {
                 function follow() { if (on) strip.reveal(icon) }
                 view: element
                 onOnChanged: follow()
-                onXChanged: Qt.callLater(follow)
+                onXChanged: follow()
             }
         }
     }

@@ -10,8 +10,13 @@ Flickable {
     readonly property real margin: 16 // it reaches over the sheet's margins, so that the next one peeps in
     readonly property real room: width - 2 * margin
 
+    property Item wanted
+
+    onContentWidthChanged: reveal(wanted)
+
     function reveal(item: Item) {
-        if (!moving)
+        wanted = item
+        if (item && !moving)
             contentX = Math.max(0, Math.min(contentWidth - width, row.x + item.x + item.width / 2 - width / 2))
     }
 

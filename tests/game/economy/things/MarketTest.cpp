@@ -78,11 +78,11 @@ TEST_F(Market, UpkeepIsShownAsItIsChargedAndEndsWithAGift) {
     auto npc = NavigationUtils::NpcOf(*Rows(Nav::NpcScreen).front()->Point());
     npc->FirstName = "{7} {";
     Parameter& relationship = *npc->Parameters->Get(ParameterType::Relationship);
-    relationship.Set(10);
+    relationship.Set(50);
     Walk({Nav::NpcScreen});
     Answer();
     EXPECT_EQ(bike->OwnerId, npc->Id);
-    EXPECT_GT(relationship.Value(), 10);
+    EXPECT_GT(relationship.Value(), 50);
     EXPECT_EQ(Where(), Nav::AssetsScreen);
     ChargeYear();
     EXPECT_NEAR(Money(), 10000 - upkeep, 0.01);

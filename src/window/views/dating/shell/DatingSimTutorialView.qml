@@ -94,6 +94,7 @@ Item {
             color: Theme.rose.soft
             edge: Theme.rose.edge
             transformOrigin: Item.Bottom
+            Component.onCompleted: rotation = 10 // as it stands when nothing moves
             Icon {
                 anchors.centerIn: parent
                 name: card.rotation >= 0 ? "💚" : "👋"

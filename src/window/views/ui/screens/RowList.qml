@@ -68,16 +68,16 @@ Scroller {
 
                 readonly property bool half: flick.tiled && element !== null && element.has("tile") && element.part("tile").active
 
-                property real reach: 160
+                property real reach
 
                 width: Math.floor((column.width - 2 * column.leftPadding) / (half ? 2 : 1))
                 overhang: flick.tiled && !half ? 6 : 0
                 guess: half ? 2.4 * flick.guess : flick.guess
-                near: flick.settled ? y + reach > flick.from && y < flick.to
+                near: flick.settled ? y + Math.max(160, reach) > flick.from && y < flick.to
                                     : index * flick.guess < flick.list.scroll * flick.canvas + 1000
 
                 Binding on reach { // later, since coming near is what gives a row its height
-                    value: Math.max(160, place.height)
+                    value: place.height
                     delayed: true
                 }
             }

@@ -26,7 +26,7 @@ Item {
         anchors.margins: 6
         anchors.bottomMargin: 8
         enabled: place.button.interactable
-        label: [place.button.text, place.detail, place.price].filter(words => words !== "").join(", ")
+        label: place.button.text + (place.detail ? ", " + place.detail : "") + (place.price ? ", " + place.price : "")
         ringRadius: 20
         onPressStarted: place.button.touched()
         onClicked: place.button.press()
