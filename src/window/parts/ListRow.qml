@@ -101,7 +101,7 @@ Pressable {
             id: about
             width: parent.width
             visible: row.detail !== ""
-            height: visible ? implicitHeight : 0
+            height: row.detail !== "" ? implicitHeight : 0
             text: row.detail
             size: Theme.type.detail
             color: Theme.inkSoft

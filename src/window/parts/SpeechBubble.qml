@@ -12,6 +12,7 @@ Item {
     property bool above: false
     property color edge: Theme.airEdge
     property real maximumWidth: 240
+    property alias lineHeight: words.lineHeight
 
     implicitWidth: Math.min(maximumWidth, Math.ceil(words.implicitWidth) + 30)
     implicitHeight: words.implicitHeight + 26

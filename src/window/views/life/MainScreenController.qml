@@ -90,8 +90,8 @@ Rectangle {
         id: app
         readonly property ElementNode phone: screen.view.part("datingSim")
         visible: phone.active
-        x: screen.inset + (screen.leftHanded ? 12 : screen.column - 56)
-        y: screen.cardY - screen.fit(56, 52)
+        x: screen.leftHanded ? screen.inset + 12 : island.x - (island.visible ? width + 6 : 0)
+        y: island.y
         icon: phone.icon
         label: phone.label
         color: Theme.rose.base
@@ -108,7 +108,7 @@ Rectangle {
     Column {
         x: face.x + face.width + 10
         y: screen.fit(78, 58)
-        width: screen.column - face.width - (app.visible || island.visible ? 80 : 32)
+        width: screen.column - face.width - (app.visible && island.visible ? screen.fit(80, 130) : app.visible || island.visible ? 80 : 32)
         Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
             height: name.contentHeight

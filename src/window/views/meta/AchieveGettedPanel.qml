@@ -50,7 +50,7 @@ Item {
         y: 10
         width: 56
         scale: panel.medal.active ? 1 : 0
-        visible: scale > 0
+        visible: scale > .2 // an emoji of less than a pixel cannot be drawn
         icon: panel.medal.icon
         metal: panel.medal.color
         Behavior on x { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
@@ -58,6 +58,6 @@ Item {
             NumberAnimation { duration: Theme.reducedMotion ? 120 : 700; easing.type: panel.medal.active ? Easing.OutBack : Easing.InBack }
         }
 
-        Twinkle { anchors.fill: parent }
+        Twinkle { anchors.fill: parent; visible: parent.scale >= 1 }
     }
 }

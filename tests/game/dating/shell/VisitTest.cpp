@@ -22,6 +22,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <thread>
 
 namespace DatingSim {
 namespace {
@@ -213,11 +214,14 @@ TEST(DatingVisit, TellsOfALostServerAndGoesOnWhenItIsBack) {
     ASSERT_TRUE(app.Press("tryAgain"));
     EXPECT_TRUE(app.Until([] { return !ShowsLostConnection(); }));
     EXPECT_EQ(restored.Count, 1);
-    EXPECT_TRUE(app.Until([&] {
+    // Frames wait for requests but not for a socket, which the server's thread accepts when it gets its turn.
+    const auto isOnline = [&] {
         bool online = false;
         server->Transact([&](Town& town) { online = town.Info(id).IsOnline; });
+        if (!online) std::this_thread::sleep_for(std::chrono::milliseconds(25));
         return online;
-    }));
+    };
+    EXPECT_TRUE(app.Until(isOnline, 120));
     app.Leave();
 
     // Without a server from the start the retry leads back to life.

@@ -46,10 +46,12 @@ void OpenTheRoom(SampleLife& life) {
 } // namespace
 
 LIFE_SAMPLE(AppButton) {
-    GrowUpWithAPhone(life);
+    OpenThePhone(life);
+    EventSystem::Send<DatingSim::DatingSim_ExitEvent>();
+    life.Pass(3);
     DatingApp::Push(
         {{"type", "new_message"}, {"message", "hi"}, {"from_search_id", "townsfolk-Maud"}, {"received_at", "9"}});
-    life.Pass(0.3);
+    life.Pass(2);
 }
 
 LIFE_SAMPLE(AppLoading) {

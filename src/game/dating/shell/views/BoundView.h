@@ -17,7 +17,6 @@ public:
     }
     T Model{};
 
-    /// The same as a named part of another view, instead of a row or a view of its own.
 protected:
     void Bind(engine::Subscription subscription) { _bindings.push_back(std::move(subscription)); }
     void OnDisable() override { _bindings.clear(); }
@@ -26,6 +25,7 @@ private:
     std::vector<engine::Subscription> _bindings;
 };
 
+/// The same as a named part of another view, instead of a row or a view of its own.
 template<class T> using BoundPart = BoundView<T, ui::Element>;
 
 } // namespace DatingSim

@@ -99,7 +99,8 @@ std::unique_ptr<MessageView> MessagesListWithDatesView::OnGetInstance(const Mess
 
 void MessagesListWithDatesView::OnAdd(const MessageData& message, MessageView& bubble) {
     bubble.OnSenderClick = OnSenderClick;
-    if (message.Id == Model.Last().Id) _rows.ShowRow(static_cast<int>(Model.Count()) - 1);
+    // A list that the window has yet to see opens at its end; a wish made now would come true at a later change.
+    if (_rows.WatchedBy() && message.Id == Model.Last().Id) _rows.ShowRow(static_cast<int>(Model.Count()) - 1);
 }
 
 void MessagesListWithDatesView::OnChanged() {

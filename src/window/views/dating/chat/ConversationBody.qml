@@ -20,21 +20,23 @@ Item {
         id: list
 
         property real fromEnd: 0
+        property real end: 0 // as it was last held: a new height may move the list before it is told
         property bool holding: false
 
         function hold() {
             holding = true
-            contentY = Math.max(0, contentHeight - height - fromEnd)
+            end = contentHeight - height
+            contentY = Math.max(0, Math.round(end - fromEnd))
             holding = false
         }
 
         width: parent.width
         height: dock.y
-        contentHeight: Math.max(height, column.height + 8)
+        contentHeight: Math.max(height, Math.ceil(column.height) + 8)
         clip: true
         onContentHeightChanged: hold()
         onHeightChanged: hold()
-        onContentYChanged: if (!holding) fromEnd = Math.max(0, contentHeight - height - contentY)
+        onContentYChanged: if (!holding) fromEnd = Math.max(0, end - contentY)
         onDragEnded: if (contentY < -12) body.rows.pulledAtTop()
 
         Connections {

@@ -25,7 +25,7 @@ DatingPage {
         id: who
         x: parent.width - width - 12
         y: 4
-        width: 148
+        width: 176
         part: screen.view.part("showMembers")
         icon: "👥"
         accent: Theme.rose

@@ -132,6 +132,7 @@ Item {
             width: parent.width - x
             maximumWidth: width
             tail: me.visible
+            lineHeight: 1.1 // its words change while it is shown
             text: (header === "" ? "" : "<b>" + header + "</b><br>") + mask.view.part(mask.slot).text
         }
     }

@@ -1,0 +1,124 @@
+#include "engine/ui/Stage.h"
+#include "game/dating/model/Events.h"
+#include "game/dating/views/kit/DatingScreen.h"
+#include "support/DatingApp.h"
+#include "support/Swiper.h"
+#include "support/window/TestWindow.h"
+#include "window/bridge/ElementNode.h"
+
+#include <gtest/gtest.h>
+
+#include <QQmlComponent>
+#include <QQuickItem>
+#include <QQuickWindow>
+
+namespace DatingSim {
+namespace {
+
+/// The app in the game's own window, with its keyboard.
+struct DatingWindow : testing::Test {
+    DatingApp app;
+    std::string complaints;
+    QQmlEngine qml;
+    std::unique_ptr<QQuickWindow> window;
+
+    void SetUp() override {
+        app.Enter();
+        PrepareEngine(qml, complaints);
+        QQmlComponent main(&qml, QUrl("qrc:/qt/qml/Life/App/Main.qml"));
+        const auto stage = QVariant::fromValue(ElementNode::Of(engine::Single<ui::Stage>().Root()));
+        window.reset(qobject_cast<QQuickWindow*>(main.createWithInitialProperties({{"stage", stage}})));
+        ASSERT_TRUE(window) << main.errorString().toStdString();
+        window->resize(390, 844);
+        window->requestActivate();
+        Pass(0.5);
+    }
+    void TearDown() override { EXPECT_EQ(complaints, ""); }
+
+    void Pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.1) {
+            app.Pass(0.1);
+            QCoreApplication::processEvents();
+        }
+        window->grabWindow();
+    }
+    void Key(int key, double seconds = 0.7, const QString& text = {}) {
+        for (QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, key, Qt::NoModifier, text);
+            QCoreApplication::sendEvent(window.get(), &event);
+        }
+        if (seconds > 0) Pass(seconds);
+    }
+    static QQuickItem* WithProperty(QQuickItem* item, const char* name) {
+        if (item->property(name).isValid()) return item;
+        for (QQuickItem* child : item->childItems())
+            if (QQuickItem* found = WithProperty(child, name)) return found;
+        return nullptr;
+    }
+};
+
+TEST_F(DatingWindow, CardsFollowTheMouseAndTheKeys) {
+    const std::string first = Swiper::OnCard();
+    Mouse(*window, QEvent::MouseButtonPress, {300, 300});
+    for (double x = 280; x >= 120; x -= 40) {
+        Mouse(*window, QEvent::MouseMove, {x, 300});
+        Pass(0.1);
+    }
+    Mouse(*window, QEvent::MouseButtonRelease, {120, 300});
+    Pass(0.8);
+    const std::string second = Swiper::OnCard();
+    EXPECT_NE(second, first);
+
+    Key(Qt::Key_Backspace);
+    EXPECT_EQ(Swiper::OnCard(), first);
+    const auto isFull = [] { return *Swiper::Reachable<ui::DragArea>("touch")->Parent()->Find("full")->Active; };
+    Key(Qt::Key_Up);
+    EXPECT_TRUE(isFull());
+    Key(Qt::Key_Down);
+    EXPECT_FALSE(isFull());
+    Tap(*window, {200, 300});
+    Pass(0.3);
+    EXPECT_TRUE(isFull());
+    Key(Qt::Key_Left);
+    EXPECT_EQ(Swiper::OnCard(), second);
+}
+
+TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
+    const std::string ann = Swiper::Match(app, "Ann");
+    Swiper::FillChat(ann, 70);
+    EventSystem::Send<DatingSim_ConnectionRestoredEvent>();
+    Pass(0.5);
+    const ChatData chat = Swiper::OpenChat(app, ann);
+    Pass(0.3);
+
+    QQuickItem* list = WithProperty(window->contentItem(), "fromEnd");
+    ASSERT_TRUE(list);
+    const auto below = [&] {
+        return list->property("contentHeight").toReal() - list->property("contentY").toReal() - list->height();
+    };
+    EXPECT_NEAR(below(), 0, 1);
+    Key(Qt::Key_PageUp, 0.1);
+    const qreal place = below();
+    EXPECT_GT(place, 100);
+    ASSERT_TRUE(app.Press("earlier"));
+    Pass(0.5);
+    EXPECT_EQ(chat.Messages.Count(), 60u);
+    EXPECT_NEAR(below(), place, 1);
+
+    for (const char* words : {"a b", "c"}) { // within one frame each
+        for (QChar letter : QString(words)) Key(letter.toUpper().unicode(), 0, letter);
+        Key(Qt::Key_Return);
+        EXPECT_EQ(chat.Messages.Last().Text, words);
+    }
+    EXPECT_NEAR(below(), 0, 1);
+
+    ASSERT_TRUE(app.Press("gift"));
+    Pass(0.4);
+    Key(Qt::Key_Escape);
+    EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimChatScreen);
+    Key(Qt::Key_Escape);
+    EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimMainScreen);
+}
+
+} // namespace
+} // namespace DatingSim
