@@ -1,7 +1,9 @@
 #include "app/Program.h"
 #include "engine/time/Loop.h"
+#include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/FileSaver.h"
+#include "game/services/ServerConfig.h"
 #include "support/HeadlessGame.h"
 
 #include <cstdio>
@@ -10,7 +12,9 @@ namespace {
 
 /// For `tools/kill-saves`: a life whose years pass as fast as they are stored. Tells each one that is left behind.
 void LiveInHurry(QQuickWindow&) {
+    SettingsProvider::Get<CommonSettings>().SkipTutorial = true;
     engine::Single<engine::Loop>().Each(engine::Phase::Update, [] {
+        ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 1'000'000; // no island
         int year = WorldDateModule::CurrentDate().TotalYears();
         if (HeadlessGame::AnswerPopup() || HeadlessGame::Press("apply") || engine::Single<FileSaver>().Writing())
             return;

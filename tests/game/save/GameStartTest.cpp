@@ -88,7 +88,7 @@ TEST(GameStart, TellsOnceWhatCouldNotBeRead) {
 TEST(GameStart, KeepsThePlayersChoicesWithoutALife) {
     auto disk = std::make_shared<engine::MemoryDisk>();
     for (int start = 0; start < 3; ++start) {
-        HeadlessGame game(3, disk);
+        HeadlessGame game(3, disk, &HeadlessGame::AsNewcomer);
         game.Pass(1);
         if (start == 0) {
             SoundProvider::ChangeSoundEffectsState(false);

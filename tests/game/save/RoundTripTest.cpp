@@ -244,6 +244,7 @@ TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
     ASSERT_TRUE(second.Manager->TryLoadAnyLifeData(reason));
     SaveDataProvider provider;
     for (const auto& record : second.Manager->SaveDataList()) {
+        if (record->Id() == "Adventure") continue; // a run on the island is a world of its own, with its own tests
         auto fresh = SaveCatalog::Instance().Records.at(typeid(*record))();
         EXPECT_NE(record->ToText(), fresh->ToText()) << record->Id() << " came back empty";
     }

@@ -205,7 +205,7 @@ TEST_F(ScreensTest, APersonsScreenStaysThroughATalk) {
     std::vector<std::string> titles;
     for (ui::Element* tile : screen->Communications().Children())
         titles.push_back(dynamic_cast<NavigationButton*>(tile)->Title());
-    EXPECT_EQ(titles, (std::vector<std::string>{"Talk", "Say something nice", "Change the looks", "Spend time"}));
+    EXPECT_EQ(titles, (std::vector<std::string>{"Talk", "Say something nice", "Change this person", "Spend time"}));
     EXPECT_FALSE(Press("Spend time"));
 
     ASSERT_TRUE(Press("Talk"));

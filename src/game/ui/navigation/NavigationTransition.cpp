@@ -166,6 +166,7 @@ private:
             if (block.Type != NavigationBlockType::Main && block.Type != NavigationBlockType::AdventureMain &&
                 block.Type != NavigationBlockType::Block1)
                 continue;
+            if (block.GetPointsOfType(block.MainElementType).empty()) continue; // the home of another world
             block.ToRootPoint();
             entity.Put(Active{0});
             Raise(left, block.CurrentPoint(), TransitionType::Custom);

@@ -225,11 +225,14 @@ TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
             words += Shown() + LastDiaryLine();
             EXPECT_EQ(words.find_first_of("{%"), words.npos) << words;
             EXPECT_EQ(words.find(Mine.Gang().Name()), words.npos) << "the other gang is never my own";
-            if (!event.NamesTheBoss()) EXPECT_TRUE(Tells("crime/gangs/GangEvents", key));
+            if (!event.NamesTheBoss()) {
+                EXPECT_TRUE(Tells("crime/gangs/GangEvents", key));
+            }
             auto change = std::ranges::find(result.SpecialParametersChanges, GangValue::Standing,
                                             &GangEventSettings::Valued<GangValue>::Type);
-            if (change != result.SpecialParametersChanges.end())
+            if (change != result.SpecialParametersChanges.end()) {
                 EXPECT_NEAR(Mine.Standing(), standing + change->Value, 1e-5);
+            }
             Mine.SetRank(5);
             AnswerAll();
         }

@@ -254,7 +254,9 @@ TEST(DatingGiftTexts, OnlyAWholeOneOfAKnownGiftIsRead) {
         const auto gift = RichMessages::ReadGift(each.Text);
         EXPECT_EQ(RichMessages::IsRichMessage(each.Text), each.IsRich) << each.Text;
         ASSERT_EQ(gift.has_value(), each.Note != nullptr) << each.Text;
-        if (gift) EXPECT_EQ(std::pair(gift->Id, gift->Note), std::pair(Gifts::Heart, std::string(each.Note)));
+        if (gift) {
+            EXPECT_EQ(std::pair(gift->Id, gift->Note), std::pair(Gifts::Heart, std::string(each.Note)));
+        }
     }
     EXPECT_EQ(RichMessages::WithoutRichTag("::ri::rich::ch::gift;5;"), "gift;5;");
     EXPECT_EQ(RichMessages::GetGiftMessageTemplate(Gifts::Crown, "a:::b"), "::rich::gift;5;a:b");

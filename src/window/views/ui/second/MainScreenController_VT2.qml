@@ -1,6 +1,4 @@
 import QtQuick
-import Life.Bridge
-import Life.Parts
 import Life.Theme
 
 MainScreenController {
