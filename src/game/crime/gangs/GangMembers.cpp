@@ -37,7 +37,7 @@ std::shared_ptr<Npc> GenerateGangMemberData(const Gang& gang, int years, const s
     const std::string where = " requirements in gang configuration " + gang.Id();
     if (FitTrait(*npc, &Person::Race, configuration->Requirements.Race, "Wrong race" + where))
         npc->SetAppearanceState(WorldGenerator::GenerateNpcAppearance(
-            years, npc->Gender, npc->Race, FamilyRelationshipType::None, PersonalRelationshipType::None, {}));
+            years, npc->Gender, npc->Race, FamilyRelationshipType::None, PersonalRelationshipType::None, SpecialRelationshipTypeTag::None));
     FitTrait(*npc, &Person::Sexuality, configuration->Requirements.Sexuality, "Wrong sexuality" + where);
     return npc;
 }
