@@ -13,15 +13,23 @@ TEST(Doors, OfTheActivitiesAreAllThereFromBirth) {
     const auto block = Vitora::Model::Instance().GetCurrentNavBlock();
     for (auto door : {Shopping, BeautyTreatments, Licenses, Art, Draw, Instruments, Dance, PlasticSurgery, ActiveLife,
                       Travel, Medicine, GoOut, Fertility, FindLove, AlternativeDoctor, NightLife, RomanticLife}) {
-        const NavigationPoints points = block->GetPointsOfType(door);
-        ASSERT_EQ(points.size(), 1u) << reflect::NameOf(door);
-        std::cout << reflect::NameOf(door) << " " << block->GetChildPointsOf(door).size() << " " << points[0]->GetButtonData().DisableState << points[0]->GetButtonData().Description << "\n";
+        EXPECT_EQ(block->GetPointsOfType(door).size(), 1u) << reflect::NameOf(door);
+        EXPECT_FALSE(block->GetChildPointsOf(door).empty()) << reflect::NameOf(door);
     }
-    for (const NavigationSet& set : SettingsProvider::Get<NavigationSettings>().Sets)
-        if (set.BlockType == NavigationBlockType::Main)
-        for (const NavigationElementSettings& element : set.Set.NavigationElementsSettings)
-            for (NavigationElementType child : element.PossibleChilds())
-                try { block->GetElements(child); } catch (...) { std::cout << element.TypeStr() << ">" << reflect::NameOf(child) << " "; }
+}
+
+TEST(Doors, ThatAMenuListsAreAllServed) {
+    using Type = NavigationElementType;
+    const std::set comeWithTheYears{Type::Vacancy, Type::VipVacancy, Type::PartTimeVacancy, Type::PrisonJobVacancy, Type::DeadNpcScreen, Type::DeadAnimalScreen};
+    HeadlessGame game;
+    game.NewLife();
+    const auto block = Vitora::Model::Instance().GetCurrentNavBlock();
+    const NavigationSet& menus = *SettingsProvider::Get<NavigationSettings>().TryGetSet(NavigationBlockType::Main);
+    for (const NavigationElementSettings& menu : menus.Set.NavigationElementsSettings)
+        for (NavigationElementType entry : menu.PossibleChilds()) {
+            if (comeWithTheYears.contains(entry)) continue;
+            EXPECT_NO_THROW(block->GetElements(entry)) << menu.TypeStr() << " lists " << reflect::NameOf(entry);
+        }
 }
 
 } // namespace
