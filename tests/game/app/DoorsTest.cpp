@@ -20,7 +20,8 @@ TEST(Doors, OfTheActivitiesAreAllThereFromBirth) {
 
 TEST(Doors, ThatAMenuListsAreAllServed) {
     using Type = NavigationElementType;
-    const std::set comeWithTheYears{Type::Vacancy, Type::VipVacancy, Type::PartTimeVacancy, Type::PrisonJobVacancy, Type::DeadNpcScreen, Type::DeadAnimalScreen};
+    const std::set comeWithTheYears{Type::Vacancy,          Type::VipVacancy,    Type::PartTimeVacancy,
+                                    Type::PrisonJobVacancy, Type::DeadNpcScreen, Type::DeadAnimalScreen};
     HeadlessGame game;
     game.NewLife();
     const auto block = Vitora::Model::Instance().GetCurrentNavBlock();

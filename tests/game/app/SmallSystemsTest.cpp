@@ -165,12 +165,11 @@ TEST(LastNames, OfACoupleAreNeverMoreThanDouble) {
         Names Offered;
     };
     engine::Runtime fresh;
-    for (const Case& couple : {Case{"Lee", "Park", {"Lee", "Park", "Lee-Park", "Park-Lee"}},
-                               Case{"Lee", "Lee", {"Lee", "Lee-Lee"}},
-                               Case{"Lee-Park", "Kim", {"Lee-Park", "Kim", "Lee-Kim", "Kim-Lee"}},
-                               Case{"Lee-Park", "Kim-Cho", {"Lee-Park", "Kim-Cho", "Lee-Kim", "Kim-Lee"}},
-                               Case{"Lee-Park", "Park", {"Lee-Park", "Park", "Park-Lee"}},
-                               Case{"Lee-Park", "Lee-Park", {"Lee-Park"}}}) {
+    for (const Case& couple :
+         {Case{"Lee", "Park", {"Lee", "Park", "Lee-Park", "Park-Lee"}}, Case{"Lee", "Lee", {"Lee", "Lee-Lee"}},
+          Case{"Lee-Park", "Kim", {"Lee-Park", "Kim", "Lee-Kim", "Kim-Lee"}},
+          Case{"Lee-Park", "Kim-Cho", {"Lee-Park", "Kim-Cho", "Lee-Kim", "Kim-Lee"}},
+          Case{"Lee-Park", "Park", {"Lee-Park", "Park", "Park-Lee"}}, Case{"Lee-Park", "Lee-Park", {"Lee-Park"}}}) {
         Person me("a"), partner("b");
         me.LastName = couple.Mine;
         partner.LastName = couple.Theirs;

@@ -34,7 +34,8 @@ public:
 private:
     static std::string SiblingText(const Npc& sibling, const Character& character) {
         const char* noun = sibling.Gender == Genders::Female ? "adoption_sister" : "adoption_brother";
-        return StringUtils::Format(CommonText("adoption_sibling"), {SiblingWords(sibling, character, noun), sibling.FirstName});
+        return StringUtils::Format(CommonText("adoption_sibling"),
+                                   {SiblingWords(sibling, character, noun), sibling.FirstName});
     }
 
     void AdoptionLog(Character& character) {

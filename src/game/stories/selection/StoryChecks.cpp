@@ -52,12 +52,11 @@ std::optional<bool> CheckVipCareer(const PositionConfiguration* position, const 
 }
 
 SecurityLevel SecurityLevelAround(const Person& prisoner) {
-    return OccupationAs<AdultPrison>(prisoner) ? StorySubjects::Known().SecurityLevelOf(*prisoner.CurrentOccupation) : SecurityLevel::Minimum;
+    return OccupationAs<AdultPrison>(prisoner) ? StorySubjects::Known().SecurityLevelOf(*prisoner.CurrentOccupation)
+                                               : SecurityLevel::Minimum;
 }
 
-std::optional<StreetGangPlace> StreetGangOf(ecs::Entity person) {
-    return StorySubjects::Known().StreetGangOf(person);
-}
+std::optional<StreetGangPlace> StreetGangOf(ecs::Entity person) { return StorySubjects::Known().StreetGangOf(person); }
 
 bool HasListedRank(ecs::Entity person, const AbsoluteOccupation& check) {
     const auto* member = person.TryGet<GangMemberComponent>();
