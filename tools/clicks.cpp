@@ -73,6 +73,7 @@ public:
             if (*hit || !alive) break;
             if (place && Reach(*place)) Use(*place);
         }
+        if (!*hit && alive && button.Text->empty()) UseAnywhere();
         *hit ? ++Presses : ++Missed[name];
         if (!*hit && alive) button.OnClick = onClick;
         return *hit || !alive;
@@ -117,6 +118,8 @@ protected:
     /// Brings the hand to it. False when it cannot get there.
     virtual bool Reach(QQuickItem& item) = 0;
     virtual void Use(QQuickItem& item) = 0;
+    /// For what has neither words nor a place: "tap to go on".
+    virtual void UseAnywhere() = 0;
     virtual void Pick(QQuickItem& picker, int place, const QString& words) = 0;
 
     /// What lies on top comes first.
@@ -181,6 +184,7 @@ class MouseHand : public WindowHand {
         Tap(*Window, item.mapToScene(item.boundingRect().center()));
         Answer();
     }
+    void UseAnywhere() override { Use(*Window->contentItem()); }
     void Pick(QQuickItem& picker, int place, const QString& words) override {
         const Items heads = Find([](QQuickItem& item) { return item.activeFocusOnTab(); }, &picker);
         if (heads.empty() || !Reach(*heads.back())) return;
@@ -219,6 +223,7 @@ class KeysHand : public WindowHand {
         Key(Qt::Key_Return);
         Answer();
     }
+    void UseAnywhere() override { Use(*Window->contentItem()); }
     void Pick(QQuickItem& picker, int place, const QString&) override {
         if (!Reach(picker)) return;
         const QPointer<QQuickItem> alive(&picker);
