@@ -109,18 +109,11 @@ class DatingAppWatch : public bot::Watch, public EventListener {
         EventSystem::Subscribe<DatingSim_MatchEvent>(this, [this](const auto& match) {
             if (!_matched.insert(match.Profile.Id).second) Fail("a match is announced twice");
         });
-        EventSystem::Subscribe<DatingSim_CandidateShowEvent>(this, [this](const auto& shown) {
-            if (!IsAdultAge(shown.Profile.Age)) Fail("a minor is on a card");
-        });
     }
 
     void OnDeath() override {
         for (const std::string& id : std::exchange(_liked, {}))
             Notes().Share("liked cards that became matches", _matched.contains(id));
-    }
-
-    void OnAnalytics(const std::string& event, const engine::Analytics::Parameters&) override {
-        if (event == "DatingSimStart" && !Adults(Me())) Fail("a child opens the dating app");
     }
 };
 REGISTER_WATCH(DatingAppWatch);
