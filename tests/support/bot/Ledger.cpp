@@ -6,6 +6,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/occupation/PartTime.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/pets/Dogs.h"
 #include "game/ui/facade/Model.h"
@@ -33,10 +34,9 @@ Ledger Ledger::OfThisMoment() {
     return ledger;
 }
 
-/// Who has come for a single visit is nobody that the player knows.
 void Ledger::CountPeople() {
     const auto& model = Vitora::Model::Instance();
-    for (ecs::Entity entity : model.GetEntities<NpcComponent, ServiceNpcComponent>()) {
+    for (ecs::Entity entity : model.GetNpcEntities()) {
         const Npc& npc = *entity.At<NpcComponent>().Npc;
         _lines[Called(npc)] = reflect::NameOf(npc.FamilyRelationship) + "/" + reflect::NameOf(npc.PersonalRelationship());
     }
@@ -50,7 +50,7 @@ void Ledger::CountPeople() {
 /// What was paid for something that has not come yet is still the payer's.
 void Ledger::CountMoney() {
     const auto& model = Vitora::Model::Instance();
-    for (ecs::Entity owner : model.GetEntities<Wallet, ServiceNpcComponent>()) {
+    for (ecs::Entity owner : model.GetEntities<Wallet>()) {
         if (!owner.Has<PersonComponent>()) continue;
         const auto& account = owner.At<Wallet>().Money;
         float money = account->Value();

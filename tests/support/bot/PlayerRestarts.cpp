@@ -5,6 +5,7 @@
 #include "game/app/GameScene.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/death/TimeMachine.h"
+#include "game/life/main/MainScreenController.h"
 #include "game/life/start/StartPopup.h"
 #include "game/model/WorldDateModule.h"
 #include "game/ui/facade/Model.h"
@@ -24,6 +25,13 @@ constexpr int MostTrips = 6; ///< or the life would never end
 /// Unwinds the habit, whose references into the game are about to go. No `std::exception`: it is no failure.
 struct BreakOff {};
 
+/// An answer has been given, and counts when its reply has been read or at the next start.
+bool IsAnAnswerOwed(const Character& me) {
+    for (const auto& [id, story] : me.StoriesHistory)
+        if (story.WaitingAnswer) return true;
+    return false;
+}
+
 bool RunHasEnded() {
     return Castaway::Sees<Adventure::EndAdventurePopup>() || Castaway::Sees<Adventure::AdventureDeathPopup>();
 }
@@ -37,6 +45,7 @@ void Player::Restart() {
 
 void Player::Relaunch() {
     _trail.push_back("(restart)");
+    ++_report.Presses; // which also gives every start its own ids
     engine::Single<ui::Stage>().Quit();
     auto disk = _game->Disk();
     _me.reset();
@@ -95,7 +104,13 @@ void Player::Expect(const Ledger& before, const std::string& deed) {
 }
 
 void Player::QuitInLife() {
-    const bool inApp = DatingApp::IsOpen(), dead = IsOver();
+    const bool inApp = DatingApp::IsOpen();
+    if (!inApp && IsAnAnswerOwed(Me())) { // it brings what it brings, but only once
+        Relaunch();
+        if (IsAnAnswerOwed(Me())) Fail("an answer is forgotten over a restart");
+        _report.Reach("break", "a restart before the reply of a story");
+    }
+    const bool dead = IsOver();
     const char* deed = inApp                                      ? "a restart in the dating app"
                        : dead                                     ? "a restart on the last page"
                        : PopupViewManager::Instance().HasOpened() ? "a restart under a popup"

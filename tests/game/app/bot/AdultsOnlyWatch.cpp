@@ -23,6 +23,7 @@ class AdultsOnlyWatch : public bot::Watch {
     void AfterFrame() override {
         if (DatingApp::IsOpen()) return CheckTheApp();
         if (Castaway::OnIsland()) return CheckTheIsland();
+        if (Model().GetCharacter()) _livesAChildhood = IsMinor(Me());
         for (ecs::Entity night : Model().GetEntities<SexEvent>())
             for (const auto& [id, enjoyment] : night.At<SexEvent>().Enjoyment) CheckPartner(id, "a night");
         for (ecs::Entity night : Model().GetEntities<SexStory>())
@@ -48,7 +49,7 @@ class AdultsOnlyWatch : public bot::Watch {
 
     static bool HasRomance(const Npc& npc) {
         using enum PersonalRelationshipType;
-        for (auto tie : {SignificantOther, Engaged, Partner, Lover, Ex})
+        for (auto tie : {SignificantOther, Engaged, Partner, Lover}) // an ex may have been a friend
             if (npc.PersonalRelationship() == tie || npc.PreviousPersonalRelationship == tie) return true;
         const FlirtProgress& flirt = npc.FlirtProgress;
         return flirt.Count > 0 || flirt.FlirtResult != 0 || flirt.AskOutResult != 0 || flirt.HaveSex ||
@@ -72,7 +73,7 @@ class AdultsOnlyWatch : public bot::Watch {
         static const std::set<bot::Entry> entries{
             FlirtInteraction, AskOutInteraction, DateInteraction, SexInteraction, MakeKidsInteraction,
             EngagementInteraction, WeddingInteraction, AbortionInteraction, Counseling, DiscussPastInteraction,
-            BreakInteraction, BreakEngagementInteraction, NightLife, RomanticLife, RooftopDate, CarRide, MotorcycleRide,
+            BreakEngagementInteraction, NightLife, RomanticLife, RooftopDate, CarRide, MotorcycleRide,
             HorseRiding, Picnic, DanceParty, PotteryMasterClass, FindLove, ActivityParty, Party, Sexuality, Fertility,
             PrisonMasturbate, PrisonVisit, GoGo, Twerk, BellyDance, WaxingSalon, BrazillianButtLift, BreastAugmentation,
             PenisEnlargementSurgery};
@@ -107,7 +108,7 @@ class AdultsOnlyWatch : public bot::Watch {
         auto check = [this](const Profile& profile, const std::string& where) {
             if (!profile.IsNull() && profile.Age < OfAge) Fail("somebody under 18 is " + where + " of the dating app");
         };
-        if (IsMinor(Me())) Fail("a child has opened the dating app");
+        if (_livesAChildhood) Fail("a child has opened the dating app");
         const ecs::Entity player = DatingApp::Player();
         if (!player) return;
         for (ecs::Entity user : ecs::Query<ecs::Inc<ProfileComponent>>(*player.Home()))
@@ -122,6 +123,7 @@ class AdultsOnlyWatch : public bot::Watch {
         }
     }
 
+    bool _livesAChildhood = false; ///< the app has no calendar to ask
     std::weak_ptr<NavigationPoint> _checked;
 };
 REGISTER_WATCH(AdultsOnlyWatch);
