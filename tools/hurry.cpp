@@ -2,9 +2,10 @@
 // of "at WHAT NUMBER": what is being played, and how far it has come. The next start must go on from there.
 
 #include "app/Program.h"
+#include "engine/platform/Preferences.h"
 #include "engine/time/Loop.h"
+#include "engine/ui/Stage.h"
 #include "game/adventure/entry/IslandEntrance.h"
-#include "game/app/GameScene.h"
 #include "game/dating/matching/likes/Likes.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"

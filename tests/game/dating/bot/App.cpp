@@ -78,7 +78,7 @@ HABIT("app", "opens the dating app every few years, against the stand-in") {
         // Children try too, to find that there is no phone.
         if (const int age = player.Me().AgeInYears(); age <= 19 || age % 12 == 0) VisitTheApp(player);
         const int age = player.Me().AgeInYears();
-        if (age == 25 && !player.Notes().Reached["dating app"].contains("left"))
+        if (age == 25 && !player.Notes().Reached["dating app"].contains("entered"))
             player.Fail("25, and never in the dating app");
         if (!player.IsOver()) before(player);
     };
