@@ -2,6 +2,7 @@
 #include "game/crime/gangs/GangComponents.h"
 #include "game/economy/assets/AssetDealer.h"
 #include "game/model/animals/DogComponents.h"
+#include "game/model/person/RoleComponents.h"
 #include "game/save/SaveDataManager.h"
 #include "support/Installation.h"
 
@@ -41,7 +42,7 @@ TEST_F(FirstVersion, ItsLifeGetsGangsDealersAndDogShopsAndGoesOn) {
     EXPECT_EQ(Me()->AgeInYears(), 24);
     EXPECT_EQ(engine::Single<SaveDataManager>().GetAvailableIterations(), std::vector{WorldDate::FromYears(24)});
     std::set<std::string> people;
-    for (ecs::Entity npc : Model().GetNpcEntities()) people.insert(npc.At<NpcComponent>().Npc->FirstName);
+    for (ecs::Entity npc : Model().GetEntities<NpcComponent, ServiceNpcComponent>()) people.insert(npc.At<NpcComponent>().Npc->FirstName);
     EXPECT_EQ(people, (std::set<std::string>{"Fumiko", "Kiyoshi", "Zola"}));
 
     auto town = [] {

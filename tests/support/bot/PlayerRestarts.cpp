@@ -171,5 +171,5 @@ bool Player::GoBackInTime() {
 } // namespace bot
 
 BOT_SWITCH("restarts", "breaks off at any press to quit and start again, or to go back in time") {
-    habit.BreaksOff = 1 / 50.0;
+    habit.BreaksOff = 1 / 150.0;
 }
