@@ -11,7 +11,9 @@ namespace {
 /// The data folder that version 0.1 left behind, with the last year of its life only: Taeyang Kimura, 24.
 void UnpackFirstVersion() {
     const std::string archive =
-        engine::RealDisk().Read(engine::Single<engine::Content>().Folder() + "/../tests/game/save/first-version.tar").value();
+        engine::RealDisk()
+            .Read(engine::Single<engine::Content>().Folder() + "/../tests/game/save/first-version.tar")
+            .value();
     constexpr std::size_t Block = 512, SizeAt = 124, KindAt = 156, FolderAt = 345;
     auto& disk = engine::Single<engine::Disk>();
     for (std::size_t at = 0; archive[at] != 0;) {
@@ -42,11 +44,13 @@ TEST_F(FirstVersion, ItsLifeGetsGangsDealersAndDogShopsAndGoesOn) {
     EXPECT_EQ(Me()->AgeInYears(), 24);
     EXPECT_EQ(engine::Single<SaveDataManager>().GetAvailableIterations(), std::vector{WorldDate::FromYears(24)});
     std::set<std::string> people;
-    for (ecs::Entity npc : Model().GetEntities<NpcComponent, ServiceNpcComponent>()) people.insert(npc.At<NpcComponent>().Npc->FirstName);
+    for (ecs::Entity npc : Model().GetEntities<NpcComponent, ServiceNpcComponent>())
+        people.insert(npc.At<NpcComponent>().Npc->FirstName);
     EXPECT_EQ(people, (std::set<std::string>{"Fumiko", "Kiyoshi", "Zola"}));
 
     auto town = [] {
-        std::vector<std::string> names{Model().GetFirst<GlobalDogsShopsComponent>().At<GlobalDogsShopsComponent>().KennelName};
+        std::vector<std::string> names{
+            Model().GetFirst<GlobalDogsShopsComponent>().At<GlobalDogsShopsComponent>().KennelName};
         for (ecs::Entity gang : Model().GetEntities<GangComponent>()) names.push_back(gang.At<GangComponent>().Id);
         return names;
     };

@@ -38,7 +38,8 @@ void Ledger::CountPeople() {
     const auto& model = Vitora::Model::Instance();
     for (ecs::Entity entity : model.GetNpcEntities()) {
         const Npc& npc = *entity.At<NpcComponent>().Npc;
-        _lines[Called(npc)] = reflect::NameOf(npc.FamilyRelationship) + "/" + reflect::NameOf(npc.PersonalRelationship());
+        _lines[Called(npc)] =
+            reflect::NameOf(npc.FamilyRelationship) + "/" + reflect::NameOf(npc.PersonalRelationship());
     }
     for (ecs::Entity entity : model.GetEntities<DeadNpcComponent>())
         _lines["the grave of " + entity.At<DeadNpcComponent>().Id] = entity.At<DeadNpcComponent>().FirstName;
