@@ -8,6 +8,7 @@ Item {
     id: cell
 
     required property ElementNode view
+    property color tint: Theme.colorOf(view.part("fill").color)
     readonly property ElementNode change: view.part("change")
 
     implicitHeight: 36 + name.height
@@ -50,6 +51,9 @@ Item {
         wrapMode: Text.NoWrap
         Accessible.ignored: true
     }
+    Behavior on tint {
+        ColorAnimation { duration: Theme.motion.bar / 2 }
+    }
     component Layer: Bar {
         y: 24
         width: parent.width
@@ -70,10 +74,7 @@ Item {
     Layer {
         color: "transparent"
         value: cell.view.part("fill").fill
-        fill: Theme.colorOf(cell.view.part("fill").color)
-        Behavior on fill {
-            ColorAnimation { duration: Theme.motion.bar / 2 }
-        }
+        fill: cell.tint
     }
     Sans {
         id: name
