@@ -48,6 +48,8 @@ public:
         notes.Share("home by " + reflect::NameOf(_way), home);
         notes.Share("home by any way", home);
         notes.Figure(home ? "day of getting home by " + reflect::NameOf(_way) : "last day on the island", Day());
+        _player.Wait(2);
+        _player.Press(CommonText("ok"));
     }
 
 private:
