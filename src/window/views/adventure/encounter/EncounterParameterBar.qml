@@ -8,7 +8,6 @@ Item {
     id: cell
 
     required property ElementNode view
-    property color tint: Theme.colorOf(view.part("fill").color)
     readonly property ElementNode change: view.part("change")
 
     implicitHeight: 36 + name.height
@@ -51,9 +50,6 @@ Item {
         wrapMode: Text.NoWrap
         Accessible.ignored: true
     }
-    Behavior on tint {
-        ColorAnimation { duration: Theme.motion.bar / 2 }
-    }
     component Layer: Bar {
         y: 24
         width: parent.width
@@ -74,7 +70,11 @@ Item {
     Layer {
         color: "transparent"
         value: cell.view.part("fill").fill
-        fill: cell.tint
+        fill: Theme.colorOf(cell.view.part("fill").color)
+        Behavior on fill {
+            enabled: cell.change.active
+            ColorAnimation { duration: Theme.motion.bar / 2 }
+        }
     }
     Sans {
         id: name
