@@ -5,8 +5,8 @@
 #include <cmath>
 #include <optional>
 #include <stdexcept>
-#include <utility>
 #include <string>
+#include <utility>
 
 namespace {
 

@@ -1,5 +1,5 @@
-#include "game/adventure/beyond/Beyond.h"
 #include "engine/Analytics.h"
+#include "game/adventure/beyond/Beyond.h"
 #include "game/adventure/hike/HikeOnIslandSettings.h"
 #include "game/adventure/hike/locations/Locations.h"
 #include "game/adventure/items/InGameShop.h"
