@@ -1,7 +1,9 @@
 #include "engine/ui/Stage.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "support/DatingApp.h"
+#include "support/LocalServer.h"
 #include "support/Swiper.h"
 #include "support/window/TestWindow.h"
 #include "window/bridge/ElementNode.h"
@@ -17,7 +19,7 @@ namespace {
 
 /// The app in the game's own window, with its keyboard.
 struct DatingWindow : testing::Test {
-    DatingApp app;
+    DatingApp app{{.Prepare = [] { engine::Single<LaunchSettings>().WithGeneralChat = true; }}};
     std::string complaints;
     QQmlEngine qml;
     std::unique_ptr<QQuickWindow> window;
@@ -118,6 +120,86 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
     EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimChatScreen);
     Key(Qt::Key_Escape);
     EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimMainScreen);
+}
+
+TEST_F(DatingWindow, WhatAPestWritesIsShownAsItIsAndKeptInBounds) {
+    std::atomic<int> fetched = 0;
+    LocalServer trap([&](const auto&) { return ++fetched, LocalServer::Answer{}; });
+    const std::string tricks = "<b>{0}%Name:0%\n\nشكرا", picture = "<img src='" + trap.Url() + "'>";
+    const std::string pest = Swiper::JoinAsPest(tricks), lurker = Swiper::JoinAsPest(picture);
+
+    const auto look = [&](const char* where) {
+        Pass(0.8);
+        if (const char* keep = std::getenv("KEEP")) window->grabWindow().save(QString(keep) + where + ".png"); // TEMP
+        int shown = 0;
+        const std::function<void(QQuickItem*)> check = [&](QQuickItem* item) {
+            if (!item->isVisible()) return;
+            for (QQuickItem* child : item->childItems()) check(child);
+            const QString text = item->inherits("QQuickText") ? item->property("text").toString() : "";
+            if (!text.contains("WWW") && !text.contains("img src")) return;
+            ++shown;
+            EXPECT_FALSE(text.contains('<')) << where;
+            EXPECT_TRUE(text.contains("&lt;img src") || text.contains("&lt;b&gt;{0}%Name:0%")) << where;
+            EXPECT_LT(text.size(), 600) << where;
+            EXPECT_LE(item->property("contentWidth").toReal(), std::min<qreal>(item->width() + 2, window->width()))
+                << where;
+        };
+        check(window->contentItem());
+        EXPECT_GT(shown, 0) << where;
+    };
+    const auto tap = [&](const char* button) {
+        ASSERT_TRUE(app.Press(button)) << button;
+        Pass(0.7);
+    };
+    const auto tapRow = [](const char* list, const char* button = "button") {
+        ASSERT_TRUE(Swiper::Rows(list).back()->Find<ui::Button>(button)->Press()) << list;
+    };
+
+    EventSystem::Send(DatingSim_SearchFilterSetEvent{SearchTools::DefaultFilter()}); // players come first
+    look("card");
+    tap("switch");
+    look("full card");
+    tap("likesTab");
+    Swiper::OnServer([&](Town& town) {
+        for (const std::string& id : {lurker, pest}) town.Like(id, app.MyId());
+    });
+    look("likes");
+    tapRow("likes");
+    look("lifted card");
+    tap("like");
+    look("match");
+    tap("close");
+    tap("chatsTab");
+    look("strip");
+    tapRow("matches");
+    look("empty chat");
+    tap("gift");
+    look("gift panel");
+    Key(Qt::Key_Escape);
+    Key(Qt::Key_Escape);
+    const std::vector<std::string> said{"::rich::gift;1;" + tricks + picture,
+                                        picture + tricks + std::string(10'000, 'W')};
+    for (const std::string& text : said) Swiper::PushMessage(pest, text);
+    look("chat list");
+    tapRow("chats");
+    look("chat");
+    Key(Qt::Key_Escape);
+    Swiper::PushGift(lurker);
+    Pass(0.5);
+    look("gift");
+    tap("close");
+    tap("Carry on");
+
+    Swiper::OnServer([&](Town& town) {
+        for (const std::string& text : {said[1], said[0] + "\"searchID\"" + lurker})
+            town.Data().Run("INSERT INTO room (sender, text, at) VALUES (?, ?, ?)", {pest, text, Town::Now()});
+    });
+    tap("roomTab");
+    ASSERT_TRUE(PassUntil([] { return Swiper::Rows("messages").size() >= 2; }));
+    look("room");
+    tapRow("messages", "senderButton");
+    look("member");
+    EXPECT_EQ(fetched, 0);
 }
 
 } // namespace
