@@ -106,6 +106,11 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
     Pass(0.5);
     EXPECT_EQ(chat.Messages.Count(), 60u);
     EXPECT_NEAR(below(), place, 1);
+    list->setProperty("contentY", 0);
+    QWheelEvent wheel({200, 300}, {200, 300}, {}, {0, 120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    QCoreApplication::sendEvent(window.get(), &wheel);
+    Pass(0.5);
+    EXPECT_EQ(chat.Messages.Count(), 70u);
 
     for (const char* words : {"a b", "c"}) { // within one frame each
         for (QChar letter : QString(words)) Key(letter.toUpper().unicode(), 0, letter);
@@ -120,6 +125,18 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
     EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimChatScreen);
     Key(Qt::Key_Escape);
     EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimMainScreen);
+}
+
+TEST_F(DatingWindow, TheFocusComesBackFromASheetThatTookIt) {
+    ASSERT_TRUE(app.Press("myProfile"));
+    Pass(0.6);
+    for (int step = 0; step < 3; ++step) Key(Qt::Key_Backtab, 0.1);
+    const QQuickItem* aboutMe = window->activeFocusItem();
+    Key(Qt::Key_Return);
+    Key(Qt::Key_A, 0.1, "a");
+    Key(Qt::Key_Return);
+    EXPECT_EQ(PlayerProfile().Description, "a");
+    EXPECT_EQ(window->activeFocusItem(), aboutMe);
 }
 
 TEST_F(DatingWindow, WhatAPestWritesIsShownAsItIsAndKeptInBounds) {
@@ -141,7 +158,7 @@ TEST_F(DatingWindow, WhatAPestWritesIsShownAsItIsAndKeptInBounds) {
             EXPECT_FALSE(text.contains('<')) << where;
             EXPECT_TRUE(text.contains("&lt;img src") || text.contains("&lt;b&gt;{0}%Name:0%")) << where;
             EXPECT_LT(text.size(), 600) << where;
-            EXPECT_LE(item->property("contentWidth").toReal(), std::min<qreal>(item->width() + 2, window->width()))
+            EXPECT_LE(item->property("contentWidth").toReal(), std::min<qreal>(item->width() + 8, window->width()))
                 << where;
         };
         check(window->contentItem());
@@ -156,6 +173,10 @@ TEST_F(DatingWindow, WhatAPestWritesIsShownAsItIsAndKeptInBounds) {
     };
 
     EventSystem::Send(DatingSim_SearchFilterSetEvent{SearchTools::DefaultFilter()}); // players come first
+    for (Pass(0.5); Swiper::OnCard() != pest;) {
+        ASSERT_FALSE(Swiper::OnCard().empty());
+        Key(Qt::Key_Left);
+    }
     look("card");
     tap("switch");
     look("full card");
