@@ -81,11 +81,7 @@ void Keyboard::FollowWhatIsOnTop() {
     const QList<QQuickItem*> top = OnTop();
     const Place held = std::exchange(_held, {});
     if (QQuickItem* focused = Focused()) {
-        if (top.contains(focused)) {
-            // A sheet's input takes the focus as it appears.
-            if (!held.IsGone() && !top.contains(held.Control.data())) _waiting.append(held);
-            return void(_held = Place(*focused));
-        }
+        if (top.contains(focused)) return void(_held = Place(*focused));
         _waiting.append(held.Control == focused ? held : Place(*focused));
         focused->setFocus(false);
         forceActiveFocus();

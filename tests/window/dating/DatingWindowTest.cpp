@@ -87,7 +87,7 @@ TEST_F(DatingWindow, CardsFollowTheMouseAndTheKeys) {
 
 TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
     const std::string ann = Swiper::Match(app, "Ann");
-    Swiper::FillChat(ann, 70);
+    Swiper::FillChat(ann, 100);
     EventSystem::Send<DatingSim_ConnectionRestoredEvent>();
     Pass(0.5);
     const ChatData chat = Swiper::OpenChat(app, ann);
@@ -110,7 +110,15 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
     QWheelEvent wheel({200, 300}, {200, 300}, {}, {0, 120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
     QCoreApplication::sendEvent(window.get(), &wheel);
     Pass(0.5);
-    EXPECT_EQ(chat.Messages.Count(), 70u);
+    EXPECT_EQ(chat.Messages.Count(), 90u);
+    list->setProperty("contentY", 0);
+    Mouse(*window, QEvent::MouseButtonPress, {200, 200});
+    for (double y = 240; y <= 400; y += 40) Mouse(*window, QEvent::MouseMove, {200, y});
+    Mouse(*window, QEvent::MouseButtonRelease, {200, 400});
+    Pass(0.5);
+    EXPECT_EQ(chat.Messages.Count(), 100u);
+    QMetaObject::invokeMethod(list, "cancelFlick");
+    Tap(*window, {200, 810}); // the line to write on
 
     for (const char* words : {"a b", "c"}) { // within one frame each
         for (QChar letter : QString(words)) Key(letter.toUpper().unicode(), 0, letter);
@@ -147,7 +155,6 @@ TEST_F(DatingWindow, WhatAPestWritesIsShownAsItIsAndKeptInBounds) {
 
     const auto look = [&](const char* where) {
         Pass(0.8);
-        if (const char* keep = std::getenv("KEEP")) window->grabWindow().save(QString(keep) + where + ".png"); // TEMP
         int shown = 0;
         const std::function<void(QQuickItem*)> check = [&](QQuickItem* item) {
             if (!item->isVisible()) return;
