@@ -1,3 +1,4 @@
+#include "engine/files/Cipher.h"
 #include "support/IslandGame.h"
 
 #include "engine/ui/Stage.h"
@@ -103,16 +104,10 @@ TEST_F(OnTheIsland, ADamagedRunCostsNeitherTheGemsNorTheLife) {
     Me().Sleep();
     engine::Single<ui::Stage>().Quit();
     auto disk = Game->Disk();
-    const std::string folder = "/data/" + SettingsProvider::Get<SaveSettings>()._adventureSubDirectory + "/";
+    const std::string folder = "/data/" + SettingsProvider::Get<SaveSettings>()._adventureSubDirectory;
     Game.reset();
-    std::vector<std::string> files;
-    for (const auto& group : disk->List(folder.substr(0, folder.size() - 1)))
-        for (const auto& file : disk->List(folder + group.Name)) files.push_back(folder + group.Name + "/" + file.Name);
-    ASSERT_FALSE(files.empty());
-    // The run is far longer than the counters.
-    const auto run =
-        std::ranges::max(files, {}, [&](const auto& file) { return disk->Read(file).value_or("").size(); });
-    disk->Write(run, "sand");
+    for (const auto& [path, bytes] : disk->ReadAll(folder)) // and its second copy
+        if (path.ends_with(engine::Md5("Adventure") + ".dat")) disk->Write(path, "sand");
     IslandGame again(2, disk);
     again.Me.AnswerAll();
     again.Pass(5);

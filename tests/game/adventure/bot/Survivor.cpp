@@ -38,7 +38,7 @@ public:
             for (std::size_t option = 0; option < trip._options.size(); ++option)
                 notes.Know("island trip", NameOf(trip, option));
 
-        FlyToIsland();
+        if (!Island().World()) FlyToIsland();
         _player.Wait(4);
         Settle();
         while (!IsOver() && Day() < LongestRun) LiveDay();
