@@ -204,14 +204,14 @@ TEST_F(OnTheIsland, BuildingAndTheCampfireCostWhatTheySay) {
     Me().InCamp(Entry::CampUpgradeActivity);
     chooseFirstAndAgree();
     EXPECT_EQ(Island().Camp().LevelOf(CampUpgradeType::Corner), 1);
-    EXPECT_EQ(Me().Has(Supplies), 85);
-    EXPECT_EQ(Me().Has(Endurance), 80);
+    EXPECT_EQ(Me().Has(Supplies), 90);
+    EXPECT_EQ(Me().Has(Endurance), 90);
 
     Me().Set(CampParameterType::Mood, 50);
     Me().InCamp(Entry::Campfire);
     Me().Choose(Entry::CampfireFeed);
     chooseFirstAndAgree();
-    EXPECT_EQ(Me().Has(Supplies), 75);
+    EXPECT_EQ(Me().Has(Supplies), 80);
     EXPECT_EQ(Me().Has(CampParameterType::Mood), 56);
     Me().Choose(Entry::CampfireFeed);
     EXPECT_FALSE(Me().Popup()) << "once a day";
