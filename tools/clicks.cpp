@@ -151,7 +151,8 @@ private:
         const QString words = node->text().isEmpty() ? QString::fromStdString(button.Label) : node->text();
         for (ui::Element* around = &button; around; around = around->Parent()) {
             const QObject* view = ElementNode::Of(*around);
-            for (const auto& host : Find([&](QQuickItem& item) { return item.property("view").value<QObject*>() == view; })) {
+            for (const auto& host :
+                 Find([&](QQuickItem& item) { return item.property("view").value<QObject*>() == view; })) {
                 Items places = Find([&](QQuickItem& item) { return !words.isEmpty() && Says(item, words); }, host);
                 if (!places.empty()) return places;
                 places = Find([](QQuickItem& item) { return item.activeFocusOnTab(); }, host);

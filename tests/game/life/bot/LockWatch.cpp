@@ -14,9 +14,11 @@ class LockWatch : public bot::Watch {
         screen->Each<NavigationButton>([this](NavigationButton& row) {
             const auto* button = row.Find<ui::Button>("button");
             if (!row.Point() || button->Interactable) return;
-            const std::string name = reflect::NameOf(row.Point()->Type), said = row.Find<ui::Text>("description")->Value;
+            const std::string name = reflect::NameOf(row.Point()->Type),
+                              said = row.Find<ui::Text>("description")->Value;
             const std::string offer = "nav_descr_id_" + name;
-            if (said.empty() || (LocalizationProvider::Has({}, offer) && LocalizationProvider::GetAll(offer).front() == said))
+            if (said.empty() ||
+                (LocalizationProvider::Has({}, offer) && LocalizationProvider::GetAll(offer).front() == said))
                 Notes().Reach("lock_without_reason", name);
         });
     }
