@@ -50,15 +50,20 @@ bool Castaway::Press(std::string_view nameOrText) {
     return pressed;
 }
 
-void Castaway::AnswerAll() {
-    for (int count = 0; count < 30 && Popup(); ++count) {
-        if (Sees<Adventure::AdventureDeathPopup>() || Sees<Adventure::EndAdventurePopup>()) return;
-        ui::Button* last = nullptr;
+void Castaway::Agree() {
+    ui::Button* last = nullptr;
+    if (Popup())
         Popup()->Each<ui::Button>([&](ui::Button& button) {
             if (button.CanPress() && !button.Text->empty()) last = &button;
         });
-        if (last) last->Press();
-        _game.Pass(2);
+    if (last) last->Press();
+    _game.Pass(2);
+}
+
+void Castaway::AnswerAll() {
+    for (int count = 0; count < 30 && Popup(); ++count) {
+        if (Sees<Adventure::AdventureDeathPopup>() || Sees<Adventure::EndAdventurePopup>()) return;
+        Agree();
     }
 }
 

@@ -46,3 +46,15 @@ void PressAnythingOnIsland(Player& player) {
 HABIT("island", "flies to the island at once and presses anything there") {
     habit.Instead = [](bot::Player& player) { bot::PlayIsland(player, &bot::PressAnythingOnIsland); };
 }
+
+HABIT("island-sleeper", "flies to the island and only sleeps") {
+    habit.Instead = [](bot::Player& player) {
+        bot::PlayIsland(player, [](bot::Player& sleeper) {
+            // The plain answer, also to death; never the one for gems or the campfire.
+            for (const char* button : {"ok", "OK", "Go to sleep", "Back", "sleep"})
+                if (sleeper.Press(button)) return sleeper.Wait(0.5);
+            HeadlessGame::AnswerPopup();
+            sleeper.Wait(0.5);
+        });
+    };
+}
