@@ -141,7 +141,8 @@ TEST_F(OnTheIsland, EachTradeGetsOneOrderADay) {
     Island().Send(AdventureGenerateNpcRequest{NpcProfessionType::Medic}); // two of a trade share their order
     Me().Set(Supplies, 50);
     Me().Set(Mood, 50);
-    Me().Visit({});
+    Me().Visit(The(NpcProfessionType::Medic));
+    Me().Press("back");
     ASSERT_TRUE(Me().Choose(Entry::GiveOrdersActivity));
     ChooseAndAgree(1);
     Me().AnswerAll();

@@ -48,7 +48,7 @@ protected:
         auto disk = Game->Disk();
         EXPECT_EQ(Game->Faults(), std::vector<std::string>{});
         Game.reset();
-        Game.emplace(2, disk);
+        Game.emplace(++_starts, disk); // with the same seed, newcomers would get ids that are taken
     }
     /// A morning comes without a night before it.
     void StepIntoDay(int day) {
@@ -88,6 +88,7 @@ protected:
 
 private:
     std::vector<engine::Analytics::Parameters> _heard;
+    std::uint64_t _starts = 1;
 
 protected:
     std::optional<IslandGame> Game{std::in_place};

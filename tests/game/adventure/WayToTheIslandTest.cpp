@@ -1,9 +1,11 @@
 #include "game/adventure/OnTheIsland.h"
 
+#include "engine/files/Cipher.h"
 #include "engine/time/Clock.h"
 #include "game/adventure/entry/IslandEntrance.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/health/DeathSystem.h"
+#include "game/life/death/TimeMachine.h"
 #include "game/model/WorldDateModule.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/Model.h"
@@ -80,10 +82,11 @@ TEST(WayToTheIsland, AStayLeavesTheLifeItsFilesItsMedalsAndItsNight) {
     const WorldDate today = WorldDateModule::CurrentDate();
     me.Fly();
     EXPECT_FALSE(ThemesProvider::isDark());
-    // All but the settings and the island's own days, which are written there too.
+    // All but the settings, which can be changed there too. The medals of lives are among them.
     auto notTheIslands = [&] {
         auto files = FilesIn(*game.Disk(), "/data/lives");
         files.merge(FilesIn(*game.Disk(), "/data/common"));
+        std::erase_if(files, [](const auto& file) { return file.first.ends_with(engine::Md5("Global") + ".dat"); });
         return files;
     };
     const auto before = notTheIslands();
@@ -97,10 +100,8 @@ TEST(WayToTheIsland, AStayLeavesTheLifeItsFilesItsMedalsAndItsNight) {
     game.Pass(3);
     engine::Single<ui::Stage>().Focus(false);
     engine::Single<ui::Stage>().Focus(true);
-    const auto after = notTheIslands();
-    EXPECT_EQ(after.size(), before.size());
-    for (const auto& [path, bytes] : before)
-        EXPECT_TRUE(after.contains(path) && (after.at(path) == bytes || path.find("Global.") != std::string::npos)) << path;
+    EXPECT_GT(before.size(), 20u);
+    EXPECT_TRUE(notTheIslands() == before);
 
     ASSERT_TRUE(me.Press("ok"));
     game.Pass(5);

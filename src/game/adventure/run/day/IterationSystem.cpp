@@ -62,7 +62,7 @@ private:
         popup.Icon = settings.Icon;
         popup.InfoBarSettings = {AdventureUtils::GetBarSettings(endurance, settings.Text("go_to_sleep_bar_title"))};
         popup.ActionsSettings = {Closing(settings.Text("go_to_sleep_no")),
-                                 Closing(settings.Text("go_to_sleep_yes"), [this] { _canPushNewDayEvent = true; })};
+                                 Gold(Closing(settings.Text("go_to_sleep_yes"), [this] { _canPushNewDayEvent = true; }))};
         Raise(std::move(popup));
         Home().Post(UpdateCurrentScreen{});
     }

@@ -25,7 +25,7 @@ Column {
                 anchors.verticalCenter: parent.verticalCenter
                 width: 38
                 icon: branch.view.part("firstReward").icon
-                won: branch.complete
+                metal: "Gold"
             }
             Sans {
                 id: gems

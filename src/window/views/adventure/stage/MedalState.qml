@@ -9,6 +9,7 @@ Item {
 
     required property ElementNode view
     readonly property var words: view.part("medal").icon.split(":")
+    readonly property bool won: words[0] === "won"
     readonly property bool shines: view.part("effect").active
 
     implicitWidth: rosette.width
@@ -24,8 +25,8 @@ Item {
     Pieces {
         visible: medal.shines
         x: (rosette.width - width) / 2
-        y: x
-        width: rosette.width * 1.15
+        y: rosette.width * 22 / 48 - height / 2
+        width: rosette.width * 1.25
         height: width
         box: Qt.size(100, 100)
         pieces: [[Theme.sunSoft, medal.rays()]]
@@ -40,9 +41,10 @@ Item {
     }
     Rosette {
         id: rosette
-        width: medal.shines ? 96 : 64
+        width: medal.shines ? 84 : 56
         icon: medal.words[1] || ""
-        won: medal.words[0] === "won"
+        metal: medal.won ? "Gold" : "Silver"
+        opacity: medal.won ? 1 : .4
     }
     Twinkle { anchors.fill: parent; visible: medal.shines }
 }

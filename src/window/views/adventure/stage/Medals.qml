@@ -8,12 +8,12 @@ Item {
     required property ElementNode part
 
     width: parent ? parent.width : 0
-    height: row.height + 8
+    height: row.height + 14
 
     Row {
         id: row
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 6
+        y: 12
         spacing: 14
         Repeater {
             model: shelf.part.rows
