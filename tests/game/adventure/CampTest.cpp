@@ -76,11 +76,16 @@ TEST_F(OnTheIsland, GatesOpenAtTheirNumbersAndForTheirTrade) {
         Entry What;
         float Trust, Attraction;
         int State;
-    } gates[] = {{Entry::AdventureNpcSpendTime, 30, 0, 1}, {Entry::AdventureNpcSpendTime, 31, 0, 2},
-                 {Entry::TradeJokes, 39, 0, 1},            {Entry::TradeJokes, 40, 0, 2},
-                 {Entry::Drill, 100, 100, 0},              {Entry::AdventureNpcFlirt, 41, 30, 1},
-                 {Entry::AdventureNpcFlirt, 41, 31, 2},    {Entry::AdventureNpcSex, 60, 61, 1},
-                 {Entry::AdventureNpcSex, 61, 61, 2},      {Entry::AdventureNpcConsume, 100, 100, 1}};
+    } gates[] = {{Entry::AdventureNpcSpendTime, 30, 0, 1},
+                 {Entry::AdventureNpcSpendTime, 31, 0, 2},
+                 {Entry::TradeJokes, 39, 0, 1},
+                 {Entry::TradeJokes, 40, 0, 2},
+                 {Entry::Drill, 100, 100, 0},
+                 {Entry::AdventureNpcFlirt, 41, 30, 1},
+                 {Entry::AdventureNpcFlirt, 41, 31, 2},
+                 {Entry::AdventureNpcSex, 60, 61, 1},
+                 {Entry::AdventureNpcSex, 61, 61, 2},
+                 {Entry::AdventureNpcConsume, 100, 100, 1}};
     for (const auto& gate : gates) {
         StandingOf(humorist, NpcParameterType::Trust).Set(gate.Trust);
         StandingOf(humorist, NpcParameterType::Attraction).Set(gate.Attraction);
@@ -101,7 +106,8 @@ TEST_F(OnTheIsland, GatesOpenAtTheirNumbersAndForTheirTrade) {
 TEST_F(OnTheIsland, CourtshipAndDrinkAreNotListedWithAMinor) {
     const ecs::Entity other = Island().NpcEntities().front();
     for (Person* minor : std::initializer_list<Person*>{&SurvivorOf(other), &Island().Castaway()}) {
-        const WorldDate born = std::exchange(minor->BirthDate, WorldDateModule::CurrentDate() - WorldDate::FromYears(17));
+        const WorldDate born =
+            std::exchange(minor->BirthDate, WorldDateModule::CurrentDate() - WorldDate::FromYears(17));
         Me().Visit(other);
         EXPECT_EQ(StateOf(Entry::AdventureNpcCommunicate), 2);
         EXPECT_EQ(StateOf(Entry::AdventureNpcFlirt) + StateOf(Entry::AdventureNpcSex), 0);
@@ -163,7 +169,8 @@ TEST_F(OnTheIsland, FurtherLevelsOfADayTakeEverMoreGems) {
         ChooseAndAgree(2);
         Me().AnswerAll();
         ASSERT_EQ(Island().Camp().LevelOf(CampUpgradeType::Provisions), ++level);
-        EXPECT_EQ(gems - Me().Gems(), times * CampUpgradeSettings::Get().At(CampUpgradeType::Provisions, level).GemPrice);
+        EXPECT_EQ(gems - Me().Gems(),
+                  times * CampUpgradeSettings::Get().At(CampUpgradeType::Provisions, level).GemPrice);
     }
 }
 
@@ -187,9 +194,9 @@ TEST_F(OnTheIsland, WhoPassesByAnswersAsTheRollSays) {
         Story Passing;
         float Roll, MindLost, SuppliesLost;
         bool Seen;
-    } answers[] = {{Story::Ship1, 0.39f, 0, 0, false},   {Story::Ship2, 0.59f, 0, 0, false},
-                   {Story::Ship2, 1, 40, 0, false},      {Story::Plane1, 0.79f, 0, 60, false},
-                   {Story::Plane2, 0.39f, 0, 0, false},  {Story::Plane1, 0.81f, 0, 0, true}};
+    } answers[] = {{Story::Ship1, 0.39f, 0, 0, false},  {Story::Ship2, 0.59f, 0, 0, false},
+                   {Story::Ship2, 1, 40, 0, false},     {Story::Plane1, 0.79f, 0, 60, false},
+                   {Story::Plane2, 0.39f, 0, 0, false}, {Story::Plane1, 0.81f, 0, 0, true}};
     using enum AdventureQuestTrigger;
     for (const auto& answer : answers) {
         SCOPED_TRACE(reflect::NameOf(answer.Passing));

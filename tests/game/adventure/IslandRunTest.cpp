@@ -108,8 +108,9 @@ TEST_F(OnTheIsland, AMorningFeedsEverybodyAndTheMoodHasItsSay) {
         int Day;
         float Mood, Supplies, AHead, Energy, Mind, Health;
         bool Alarm;
-    } mornings[] = {{2, 55, 50, 2, 60, 0, 0, false},  {4, 65, 90, 3, 90, 2, 0, false}, {40, 85, 50, 3, 60, 2, 4, false},
-                    {2, 45, 50, 2, 60, 0, 0, true},   {2, 39, 50, 2, 60, -4, 0, false}, {2, 12, 50, 2, 60, -4, -8, true}};
+    } mornings[] = {{2, 55, 50, 2, 60, 0, 0, false},  {4, 65, 90, 3, 90, 2, 0, false},
+                    {40, 85, 50, 3, 60, 2, 4, false}, {2, 45, 50, 2, 60, 0, 0, true},
+                    {2, 39, 50, 2, 60, -4, 0, false}, {2, 12, 50, 2, 60, -4, -8, true}};
     for (const auto& morning : mornings) {
         SCOPED_TRACE(morning.Mood);
         Me().Set(Mood, morning.Mood);

@@ -90,7 +90,8 @@ TEST_F(OnTheIsland, ADamagedRunIsToldOnceAndCostsNeitherGemsNorLife) {
     Game.reset();
     const auto files = FilesIn(*disk, "/data/island");
     // The run is far longer than the counters.
-    disk->Write(std::ranges::max_element(files, {}, [](const auto& file) { return file.second.size(); })->first, "sand");
+    disk->Write(std::ranges::max_element(files, {}, [](const auto& file) { return file.second.size(); })->first,
+                "sand");
 
     int told = 0;
     for (int start = 0; start < 2; ++start) {

@@ -38,19 +38,19 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
     };
     const auto before = who();
     for (auto [days, left] : {std::pair{0, "2D 23H"}, {400, "Open"}}) {
-    clock.SetUtcNow(clock.UtcNow() + std::chrono::days(days));
-    game.Pass(2);
-    me.AnswerAll();
-    EXPECT_EQ(countdown(), left);
-    ASSERT_TRUE(me.Press("islandButton")) << me.Reads() << game.Standing();
-    ASSERT_TRUE(me.Press("start")) << me.Reads() << game.Standing();
-    game.Pass(5);
-    ASSERT_TRUE(me.OnIsland());
-    me.AnswerAll();
-    me.Press("leave");
-    game.Pass(5);
-    ASSERT_FALSE(me.OnIsland());
-    EXPECT_EQ(who(), before);
+        clock.SetUtcNow(clock.UtcNow() + std::chrono::days(days));
+        game.Pass(2);
+        me.AnswerAll();
+        EXPECT_EQ(countdown(), left);
+        ASSERT_TRUE(me.Press("islandButton")) << me.Reads() << game.Standing();
+        ASSERT_TRUE(me.Press("start")) << me.Reads() << game.Standing();
+        game.Pass(5);
+        ASSERT_TRUE(me.OnIsland());
+        me.AnswerAll();
+        me.Press("leave");
+        game.Pass(5);
+        ASSERT_FALSE(me.OnIsland());
+        EXPECT_EQ(who(), before);
     }
     EXPECT_EQ(game.Faults(), std::vector<std::string>{});
 }

@@ -34,7 +34,10 @@ TEST_F(CampWindow, NoKeyEndsARunUnaimedAndEscLeadsBackFromTheGems) {
 TEST_F(CampWindow, ArrowsTurnTheBookAndSpaceGoesToBed) {
     Me.Press("shop");
     Pass();
-    for (auto [key, page] : {std::pair{Qt::Key_Left, "page1"}, {Qt::Key_Left, "page0"}, {Qt::Key_Left, "page0"}, {Qt::Key_Right, "page1"}}) {
+    for (auto [key, page] : {std::pair{Qt::Key_Left, "page1"},
+                             {Qt::Key_Left, "page0"},
+                             {Qt::Key_Left, "page0"},
+                             {Qt::Key_Right, "page1"}}) {
         Key(key);
         EXPECT_TRUE(IsOpen(page)) << page;
     }

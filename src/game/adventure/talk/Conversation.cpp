@@ -107,8 +107,8 @@ void Conversation::Tell(ecs::Entity survivor, const Outcome& outcome) const {
         EveryWayOut(result, CommonText("ok"), [survivor, leaves = outcome.LeavesScreen, dies = outcome.Dies] {
             if (leaves == Outcome::Leaves::OnClosing) Island().Send(NavigationBack{});
             if (!dies) return;
-survivor.Remove<Doomed>();
-survivor.Put(ToDestroyRequest{});
+            survivor.Remove<Doomed>();
+            survivor.Put(ToDestroyRequest{});
         })};
     Raise(std::move(result));
     if (outcome.Dies) survivor.Put(Doomed{});

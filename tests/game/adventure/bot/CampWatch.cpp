@@ -20,7 +20,8 @@ class CampWatch : public bot::Watch {
         if (event == "ADVIslandCommunication") Notes().Reach("island conversation", text("CommunicationType"));
         if (event.starts_with(Campfire)) Notes().Reach("island evening", event.substr(Campfire.size()));
         if (event == "ADVIslandCampUpgraded")
-            Notes().Reach("island level", Level(text("UpgradeType"), std::get<int>(parameters.at("UpgradeStage").Held)));
+            Notes().Reach("island level",
+                          Level(text("UpgradeType"), std::get<int>(parameters.at("UpgradeStage").Held)));
         if (event == "ADVIslandSOSEvent")
             for (Story story : reflect::ValuesOf<Story>())
                 if (text("SOSEventName") == CommonText(reflect::NameOf(story) + "_header"))

@@ -44,7 +44,8 @@ POPUP_SAMPLE(IslandOffer) {
         .PurchaseAction = [] {}});
 }
 POPUP_SAMPLE(IslandWays) {
-    Adventure::AdventureBranch signal{.Icon = "🆘", .Title = "Signal", .FirstRewardIcon = "🆘", .RewardText = "+ 100", .SecondRewardIcon = "💎"};
+    Adventure::AdventureBranch signal{
+        .Icon = "🆘", .Title = "Signal", .FirstRewardIcon = "🆘", .RewardText = "+ 100", .SecondRewardIcon = "💎"};
     signal.AdventureQuests = {
         {"Talk", QuestStatus::Completed}, {"Lay out S, O and S", QuestStatus::Opened}, {"", QuestStatus::Unknown}};
     return ShowPopup(Adventure::AdventureQuestsPopup{.AdventureBranches = {signal, signal, signal}});
