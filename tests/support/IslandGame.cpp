@@ -50,20 +50,21 @@ bool Castaway::Press(std::string_view nameOrText) {
     return pressed;
 }
 
-void Castaway::Agree() {
+bool Castaway::AnswerPopup() {
+    if (!Popup()) return false;
     ui::Button* last = nullptr;
-    if (Popup())
-        Popup()->Each<ui::Button>([&](ui::Button& button) {
-            if (button.CanPress() && !button.Text->empty()) last = &button;
-        });
+    Popup()->Each<ui::Button>([&](ui::Button& button) {
+        if (button.CanPress() && !button.Text->empty()) last = &button;
+    });
     if (last) last->Press();
-    _game.Pass(2);
+    return true;
 }
 
 void Castaway::AnswerAll() {
     for (int count = 0; count < 30 && Popup(); ++count) {
         if (Sees<Adventure::AdventureDeathPopup>() || Sees<Adventure::EndAdventurePopup>()) return;
-        Agree();
+        AnswerPopup();
+        _game.Pass(2);
     }
 }
 

@@ -206,7 +206,7 @@ TEST_F(OnTheIsland, WhoPassesByAnswersAsTheRollSays) {
         for (int night = 0; night < 40 && !HeadlessGame::FindButton("Yes"); ++night) {
             Me().Thrive();
             Me().LieDown();
-            while (Me().Popup() && !HeadlessGame::FindButton("Yes")) Me().Agree();
+            while (Me().Popup() && !HeadlessGame::FindButton("Yes")) Agree();
         }
         Me().Thrive();
         const float mind = Me().Has(Mind), supplies = Me().Has(Supplies);

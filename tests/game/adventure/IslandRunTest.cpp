@@ -146,6 +146,16 @@ TEST_F(OnTheIsland, GloomAndHungerTakeOneEach) {
     EXPECT_EQ(today.size(), lines + 1) << "the cross does what OK does";
 }
 
+TEST_F(OnTheIsland, TheHungerThatKillsIsToldBeforeTheDeath) {
+    Me().Set(Supplies, 0);
+    Me().Set(Health, 5);
+    Me().Set(Mood, 55);
+    StepIntoDay(2);
+    EXPECT_NE(Me().Reads().find("Hunger"), std::string::npos) << Me().Reads();
+    Agree();
+    EXPECT_TRUE(Me().Sees<AdventureDeathPopup>());
+}
+
 TEST_F(OnTheIsland, TwoPressesOfSleepAreOneNight) {
     Me().Set(Endurance, 0);
     for (int press = 0; press < 4; ++press) {
@@ -205,7 +215,7 @@ TEST_F(OnTheIsland, TheEnergyBarFillsOnceForAVideoAndAlwaysAtOnePrice) {
         Me().Set(Endurance, 5);
         Me().Press("energyButton");
         EXPECT_FALSE(HeadlessGame::FindButton("Watch a video"));
-        Me().Agree();
+        Agree();
         EXPECT_EQ(Me().Gems(), left);
         EXPECT_EQ(Me().Has(Endurance), Island().ValueOf(Endurance).Max);
     }

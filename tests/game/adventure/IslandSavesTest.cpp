@@ -1,5 +1,6 @@
 #include "game/adventure/OnTheIsland.h"
 
+#include "engine/files/Cipher.h"
 #include "game/adventure/run/day/IterationSettings.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/save/SavedLocale.h"
@@ -32,7 +33,7 @@ TEST_F(OnTheIsland, AQuitInTheIntroBeginsOneNewRun) {
     Me().Press("ok");
     Game->Pass(5);
     Me().Fly();
-    Me().Agree();
+    Agree();
     ASSERT_FALSE(Run().IntroCompleted);
     QuitAndComeBack();
     EXPECT_NE(Me().Reads().find("turbulence"), std::string::npos) << Me().Reads();
@@ -88,10 +89,8 @@ TEST_F(OnTheIsland, ADamagedRunIsToldOnceAndCostsNeitherGemsNorLife) {
     engine::Single<ui::Stage>().Quit();
     auto disk = Game->Disk();
     Game.reset();
-    const auto files = FilesIn(*disk, "/data/island");
-    // The run is far longer than the counters.
-    disk->Write(std::ranges::max_element(files, {}, [](const auto& file) { return file.second.size(); })->first,
-                "sand");
+    for (const auto& [path, bytes] : disk->ReadAll("/data/island")) // and its second copy
+        if (path.ends_with(engine::Md5("Adventure") + ".dat")) disk->Write(path, "sand");
 
     int told = 0;
     for (int start = 0; start < 2; ++start) {

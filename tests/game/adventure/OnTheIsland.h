@@ -15,17 +15,6 @@ using Entry = NavigationElementType;
 using enum CharacterParameterType;
 inline constexpr auto Mood = CampParameterType::Mood;
 
-/// Every file below the folder, by its path.
-inline std::map<std::string, std::string> FilesIn(engine::Disk& disk, const std::string& folder) {
-    std::map<std::string, std::string> files;
-    for (const auto& entry : disk.List(folder))
-        if (const std::string path = folder + "/" + entry.Name; disk.HasFolder(path))
-            files.merge(FilesIn(disk, path));
-        else
-            files[path] = disk.Read(path).value();
-    return files;
-}
-
 /// A run on its first morning.
 class OnTheIsland : public testing::Test {
 protected:
@@ -62,12 +51,16 @@ protected:
         Game->Pass(3);
         ASSERT_TRUE(Me().Sees<AdventureDeathPopup>()) << Me().Reads();
     }
+    void Agree() {
+        Me().AnswerPopup();
+        Game->Pass(2);
+    }
     /// Takes this entry of the open popup's lists, and agrees once.
     void ChooseAndAgree(int entry) {
         ASSERT_TRUE(Me().Popup());
         Me().Popup()->Each<ui::Dropdown>([&](ui::Dropdown& list) { list.Choose(entry); });
         Game->Pass(1);
-        Me().Agree();
+        Agree();
     }
     /// The small button in the row of the book that has this title.
     bool PressBeside(const char* item) {

@@ -84,8 +84,8 @@ TEST(WayToTheIsland, AStayLeavesTheLifeItsFilesItsMedalsAndItsNight) {
     EXPECT_FALSE(ThemesProvider::isDark());
     // All but the settings, which can be changed there too. The medals of lives are among them.
     auto notTheIslands = [&] {
-        auto files = FilesIn(*game.Disk(), "/data/lives");
-        files.merge(FilesIn(*game.Disk(), "/data/common"));
+        auto files = game.Disk()->ReadAll("/data/lives");
+        files.merge(game.Disk()->ReadAll("/data/common"));
         std::erase_if(files, [](const auto& file) { return file.first.ends_with(engine::Md5("Global") + ".dat"); });
         return files;
     };

@@ -33,7 +33,7 @@ Item {
             leftPadding: 72
             rightPadding: 16
             bottomPadding: 12
-            text: offer.lines.slice(1).join(", ")
+            text: offer.lines.slice(1).join("<br>")
             size: Theme.type.detail
             strong: true
             TapHandler { onTapped: offer.button.press() }
