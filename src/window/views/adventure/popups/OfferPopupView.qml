@@ -22,5 +22,6 @@ Item {
 
         ViewRows { width: parent.width; part: popup.view.part("items"); spacing: 8 }
     }
+    EnterKey { onPressed: popup.view.part("buy").press() }
     EscapeKey { onPressed: popup.view.part("close").press() }
 }
