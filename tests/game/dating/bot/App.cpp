@@ -5,6 +5,7 @@
 #include "game/dating/model/Events.h"
 #include "game/dating/standin/EmbeddedStandIn.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "game/ui/facade/Model.h"
 #include "support/DatingApp.h"
 #include "support/Swiper.h"
@@ -73,7 +74,10 @@ void VisitTheApp(bot::Player& player) {
 }
 
 HABIT("app", "opens the dating app every few years, against the stand-in") {
-    bot::AlsoPrepare(habit, [] { UseStandIn(); });
+    bot::AlsoPrepare(habit, [] {
+        UseStandIn();
+        engine::Single<LaunchSettings>().WithGeneralChat = true;
+    });
     habit.EachYear = [before = habit.EachYear](bot::Player& player) {
         // Children try too, to find that there is no phone.
         if (const int age = player.Me().AgeInYears(); age <= 19 || age % 12 == 0) VisitTheApp(player);
