@@ -167,7 +167,7 @@ TEST(Navigation, EveryEntryHasAPictureAndWords) {
             if (set.BlockType != NavigationBlockType::AdventureMain) { // the island has words of its own
                 for (const char* key : {"nav_title_id_", "nav_descr_id_"})
                     EXPECT_TRUE(LocalizationProvider::Has({}, key + element.TypeStr())) << key << element.TypeStr();
-}
+            }
             for (NavigationElementType child : element.PossibleChilds())
                 EXPECT_TRUE(set.Set.Find(child)) << element.TypeStr() << " lists " << reflect::NameOf(child);
         }
