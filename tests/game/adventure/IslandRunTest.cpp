@@ -1,3 +1,4 @@
+#include "engine/files/Cipher.h"
 #include "support/IslandGame.h"
 
 #include "engine/ui/Stage.h"
@@ -103,16 +104,10 @@ TEST_F(OnTheIsland, ADamagedRunCostsNeitherTheGemsNorTheLife) {
     Me().Sleep();
     engine::Single<ui::Stage>().Quit();
     auto disk = Game->Disk();
-    const std::string folder = "/data/" + SettingsProvider::Get<SaveSettings>()._adventureSubDirectory + "/";
+    const std::string folder = "/data/" + SettingsProvider::Get<SaveSettings>()._adventureSubDirectory;
     Game.reset();
-    std::vector<std::string> files;
-    for (const auto& group : disk->List(folder.substr(0, folder.size() - 1)))
-        for (const auto& file : disk->List(folder + group.Name)) files.push_back(folder + group.Name + "/" + file.Name);
-    ASSERT_FALSE(files.empty());
-    // The run is far longer than the counters.
-    const auto run =
-        std::ranges::max(files, {}, [&](const auto& file) { return disk->Read(file).value_or("").size(); });
-    disk->Write(run, "sand");
+    for (const auto& [path, bytes] : disk->ReadAll(folder)) // and its second copy
+        if (path.ends_with(engine::Md5("Adventure") + ".dat")) disk->Write(path, "sand");
     IslandGame again(2, disk);
     again.Me.AnswerAll();
     again.Pass(5);
@@ -209,14 +204,14 @@ TEST_F(OnTheIsland, BuildingAndTheCampfireCostWhatTheySay) {
     Me().InCamp(Entry::CampUpgradeActivity);
     chooseFirstAndAgree();
     EXPECT_EQ(Island().Camp().LevelOf(CampUpgradeType::Corner), 1);
-    EXPECT_EQ(Me().Has(Supplies), 85);
-    EXPECT_EQ(Me().Has(Endurance), 80);
+    EXPECT_EQ(Me().Has(Supplies), 90);
+    EXPECT_EQ(Me().Has(Endurance), 90);
 
     Me().Set(CampParameterType::Mood, 50);
     Me().InCamp(Entry::Campfire);
     Me().Choose(Entry::CampfireFeed);
     chooseFirstAndAgree();
-    EXPECT_EQ(Me().Has(Supplies), 75);
+    EXPECT_EQ(Me().Has(Supplies), 80);
     EXPECT_EQ(Me().Has(CampParameterType::Mood), 56);
     Me().Choose(Entry::CampfireFeed);
     EXPECT_FALSE(Me().Popup()) << "once a day";

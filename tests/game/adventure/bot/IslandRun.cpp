@@ -9,7 +9,7 @@ namespace bot {
 
 void PlayIsland(Player& player, const std::function<void(Player&)>& move) {
     constexpr int LongestRun = 20000, PatienceOnIsland = 200;
-    Adventure::FlyToIsland();
+    if (!Castaway::OnIsland()) Adventure::FlyToIsland();
     player.Wait(5);
     if (!Castaway::OnIsland()) return player.Fail("the island does not open");
     if (player.Sometimes(0.2)) Castaway::Gems() = 2000;
