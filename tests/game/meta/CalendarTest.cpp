@@ -136,10 +136,13 @@ TEST_F(Calendar, ASilentServerHoldsUpNothingButTheNextDay) {
         while (silent) std::this_thread::sleep_for(std::chrono::milliseconds(5));
         return LocalServer::Answer{504};
     });
-    Prepare = [&] { SettingsProvider::Get<DatingSim::ServersSettings>().Time = server.Url(); };
-    Start(1);
-    EXPECT_TRUE(Collect());
-    EXPECT_TRUE(Game->AgeUp());
+    SettingsProvider::Get<DatingSim::ServersSettings>().Time = server.Url();
+    SetDay(1);
+    Model().Send(TurnDailyRewardsRequest{});
+    for (const std::string& button : {std::string("gift"), DailyRewardsSettings::Text("daily_rewards_pp/btn/ok")}) {
+        EXPECT_TRUE(Game->Press(button));
+        Game->Pass(2); // to settle would be to wait for the answer
+    }
     EXPECT_EQ(Days(), "X......");
     silent = false;
     EXPECT_TRUE(PassUntil([] { return Days() == "Xo....."; })) << Days();

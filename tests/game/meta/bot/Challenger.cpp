@@ -83,13 +83,15 @@ private:
     }
 
     void BecomeFamous() {
+        if (Age() == AdultAge && _player.Sometimes(0.5)) Do(University, 2);
         if (Age() >= AdultAge && !_player.Me().CurrentOccupation) Do(VipVacancy, 3);
         AsIn("career");
     }
 
     void LiveCleanly() {
         AsIn("plain");
-        for (bot::Entry virtue : {Gym, Meditation, CommunityLibrary}) Do(virtue);
+        for (bot::Entry virtue : {Gym, CommunityLibrary}) Do(virtue);
+        _player.Visit(Meditation, {}, [](const bot::Answer& answer) -> float { return answer.Place == 1; });
         if (Has(0) && Has(1) && Has(2) && !Has(3)) Do(ActivityParty);
     }
 

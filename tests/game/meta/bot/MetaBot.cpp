@@ -46,7 +46,10 @@ class MetaWatch : public bot::Watch, public EventListener {
     }
 
     void OnDeath() override {
-        if (std::exchange(_isFirstLife, false)) Notes().Figure("medals_of_a_first_life", _medals);
+        if (std::exchange(_isFirstLife, false)) {
+            Notes().Figure("medals_of_a_first_life", _medals);
+            Notes().Share("first_lives_with_3_to_10_medals", _medals >= 3 && _medals <= 10);
+        }
         const auto& model = Vitora::Model::Instance();
         for (const auto& event : WeeklyEventSettingsList::Get()._weeklyEventSettingsList)
             if (const auto record = WeeklyEventSettings::FindEventClass(event->_eventType)) NoteGoals(*event, *record);
