@@ -71,7 +71,7 @@ private:
 
     /// With a mistake the entry stays as it was.
     void Build(Entry& entry, const Written::Story& story, const StoryFile& file, int line) {
-        BuiltStory built = BuildStory(story, entry.File->StoryType);
+        BuiltStory built = BuildStory(story, entry.File->StoryType, file.IsTranslation);
         for (const std::string& mistake : built.Mistakes) Report(file, line, story.id, mistake);
         if (built.Mistakes.empty()) entry.Copies = std::move(built.Copies);
     }
