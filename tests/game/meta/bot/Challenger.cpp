@@ -135,6 +135,7 @@ private:
     }
 
     void Outlive() {
+        if (_player.Me().IsPrisoner()) return Do(PrisonEscape);
         Court();
         for (const auto& dear : Those(&Npc::IsClosePartner)) {
             DoWith(*dear, SexInteraction);
@@ -142,12 +143,13 @@ private:
             if (!IsSpouse(*dear) || (Has(1) && !Has(2))) continue;
             _player.Visit(Murder, {}, [&](const bot::Answer& answer) {
                 if (answer.Popup) answer.Popup->Each<ui::Dropdown>([&](ui::Dropdown& list) { Name(list, *dear); });
-                return GoesThroughWithIt(answer);
+                return answer.Says({"crime/Murder"}, "no") ? 0 : GoesThroughWithIt(answer);
             });
         }
     }
     static void Name(ui::Dropdown& list, const Npc& somebody) {
         const std::vector<ui::Option> options = list.Options;
+        list.Choose(static_cast<int>(options.size()) - 1); // of the ways, the last is the surest
         for (std::size_t place = 0; place < options.size(); ++place)
             if (options[place].Text.find(somebody.FirstName) != std::string::npos) list.Choose(static_cast<int>(place));
     }
