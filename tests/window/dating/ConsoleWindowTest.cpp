@@ -21,18 +21,27 @@ TEST(DatingConsoleWindow, TakesWhatIsTypedAfterF12) {
     PrepareEngine(qml, complaints);
     QQmlComponent main(&qml, QUrl("qrc:/qt/qml/Life/App/Main.qml"));
     const auto stage = QVariant::fromValue(ElementNode::Of(engine::Single<ui::Stage>().Root()));
-    const std::unique_ptr<QObject> window(main.createWithInitialProperties({{"stage", stage}}));
-    qobject_cast<QQuickWindow*>(window.get())->requestActivate();
+    const std::unique_ptr<QQuickWindow> window(
+        qobject_cast<QQuickWindow*>(main.createWithInitialProperties({{"stage", stage}})));
+    window->requestActivate();
+    auto pass = [&] {
+        for (int step = 0; step < 5; ++step) {
+            app.Pass(0.1);
+            QCoreApplication::processEvents();
+        }
+        window->grabWindow();
+    };
     auto press = [&](int key, const QString& text = {}) {
-        app.Pass(0.1);
-        QCoreApplication::processEvents();
         QKeyEvent event(QEvent::KeyPress, key, Qt::NoModifier, text);
         QCoreApplication::sendEvent(window.get(), &event);
     };
 
+    pass();
     press(Qt::Key_F12);
+    pass();
     for (QChar letter : QString("currency_add 7")) press(letter.toUpper().unicode(), letter);
     press(Qt::Key_Return);
+    pass();
     EXPECT_EQ(*app.Mine<CurrencyComponent>().Currency, 37);
     EXPECT_EQ(complaints, "");
 }

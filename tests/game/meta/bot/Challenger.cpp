@@ -8,11 +8,13 @@
 #include "game/ui/popups/PopupViewBase.h"
 #include "support/bot/Shopping.h"
 #include "game/meta/weekly_events/kinds/Leprechaun.h"
+#include "game/model/occupation/PositionConfiguration.h"
+#include "game/model/occupation/SimpleWorkService.h"
 
 namespace {
 
 float GoesThroughWithIt(const bot::Answer& answer) {
-    return answer.Place < 0 || answer.Says({}, "back") || answer.Says({}, "cancel") ? 0.001f : 1.f;
+    return answer.Place < 0 || answer.Says({}, "back") || answer.Says({}, "cancel") || answer.Says({}, "no") ? 0.001f : 1.f;
 }
 
 /// One year of somebody who wants this week's prize, by the buttons alone and at the numbers that are shipped.
@@ -84,7 +86,12 @@ private:
 
     void BecomeFamous() {
         if (Age() == AdultAge && _player.Sometimes(0.5)) Do(University, 2);
-        if (Age() >= AdultAge && !_player.Me().CurrentOccupation) Do(VipVacancy, 3);
+        for (bot::Entry practice : {Meditation, Meditation, Guitar, Vocal, Gym}) Do(practice);
+        constexpr bot::Entry Ladders[] = {VipCelebrity, VipArmy, VipMafia, VipPolitics, VipGuardiansOfThePeople};
+        const auto* job = dynamic_cast<const SimpleWorkService*>(_player.Me().CurrentOccupation.get());
+        if (Age() >= AdultAge && !_player.Me().IsHigherEducationStudent() &&
+            !(job && job->PositionConfiguration->IsVipCareer()))
+            _player.Visit(Ladders[_player.Me().Birthday % 5], {}, GoesThroughWithIt);
         AsIn("career");
     }
 
@@ -143,7 +150,7 @@ private:
             if (!IsSpouse(*dear) || (Has(1) && !Has(2))) continue;
             _player.Visit(Murder, {}, [&](const bot::Answer& answer) {
                 if (answer.Popup) answer.Popup->Each<ui::Dropdown>([&](ui::Dropdown& list) { Name(list, *dear); });
-                return answer.Says({"crime/Murder"}, "no") ? 0 : GoesThroughWithIt(answer);
+                return GoesThroughWithIt(answer);
             });
         }
     }
