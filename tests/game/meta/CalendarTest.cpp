@@ -1,3 +1,5 @@
+#include "engine/platform/Device.h"
+#include "engine/platform/Http.h"
 #include "game/core/ContentCheck.h"
 #include "game/dating/net/Servers.h"
 #include "game/life/death/TimeMachine.h"
@@ -9,8 +11,6 @@
 #include "game/model/occupation/PositionConfiguration.h"
 #include "support/Installation.h"
 #include "support/LocalServer.h"
-#include "engine/platform/Device.h"
-#include "engine/platform/Http.h"
 
 using namespace Components;
 

@@ -4,8 +4,8 @@
 #include "engine/platform/Preferences.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/dating/model/Events.h"
-#include "game/dating/shell/profile/DatingSimLocalStorage.h"
 #include "game/dating/shell/VisitKeys.h"
+#include "game/dating/shell/profile/DatingSimLocalStorage.h"
 
 namespace DatingSim {
 namespace {

@@ -1,20 +1,21 @@
 #include "game/economy/assets/AssetDealer.h"
 #include "game/meta/bot/Days.h"
 #include "game/meta/weekly_events/WeeklyEventSettings.h"
+#include "game/meta/weekly_events/kinds/Leprechaun.h"
 #include "game/model/assets/Belongings.h"
+#include "game/model/occupation/PositionConfiguration.h"
+#include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/PopupViewBase.h"
 #include "support/bot/Shopping.h"
-#include "game/meta/weekly_events/kinds/Leprechaun.h"
-#include "game/model/occupation/PositionConfiguration.h"
-#include "game/model/occupation/SimpleWorkService.h"
 
 namespace {
 
 float GoesThroughWithIt(const bot::Answer& answer) {
-    return answer.Place < 0 || answer.Says({}, "back") || answer.Says({}, "cancel") || answer.Says({}, "no") ? 0.001f : 1.f;
+    return answer.Place < 0 || answer.Says({}, "back") || answer.Says({}, "cancel") || answer.Says({}, "no") ? 0.001f
+                                                                                                             : 1.f;
 }
 
 /// One year of somebody who wants this week's prize, by the buttons alone and at the numbers that are shipped.
@@ -23,21 +24,31 @@ class Challenger {
 
 public:
     explicit Challenger(bot::Player& player)
-        : _player(player), _event(*WeeklyEventSettingsList::Get().Current()),
+        : _player(player),
+          _event(*WeeklyEventSettingsList::Get().Current()),
           _goals(_event.GetChecklist(*WeeklyEventSettings::FindEventClass(_event._eventType),
                                      Vitora::Model::Instance().GetFirst<Components::CharacterComponent>())) {}
 
     void Strive() {
         switch (_event._eventType) {
-        case WeeklyEventType::Worker: return Climb();
-        case WeeklyEventType::NewLife: return LiveCleanly();
-        case WeeklyEventType::Leprechaun: return BeLucky();
-        case WeeklyEventType::Careerist: return BecomeFamous();
-        case WeeklyEventType::Fruitful: return FillTheTable();
-        case WeeklyEventType::Fugitive: return TourThePrisons();
-        case WeeklyEventType::Velmoro: return Dazzle();
-        case WeeklyEventType::Mantis: return Outlive();
-        case WeeklyEventType::None: return;
+        case WeeklyEventType::Worker:
+            return Climb();
+        case WeeklyEventType::NewLife:
+            return LiveCleanly();
+        case WeeklyEventType::Leprechaun:
+            return BeLucky();
+        case WeeklyEventType::Careerist:
+            return BecomeFamous();
+        case WeeklyEventType::Fruitful:
+            return FillTheTable();
+        case WeeklyEventType::Fugitive:
+            return TourThePrisons();
+        case WeeklyEventType::Velmoro:
+            return Dazzle();
+        case WeeklyEventType::Mantis:
+            return Outlive();
+        case WeeklyEventType::None:
+            return;
         }
     }
 
@@ -72,11 +83,12 @@ private:
     void BuyOne(const std::function<bool(const ::AssetItem&)>& wanted) {
         std::shared_ptr<::AssetItem> cheapest;
         for (ecs::Entity entity : Vitora::Model::Instance().GetAssetsEntities())
-            if (const auto thing = Belongings::On(entity); wanted(*thing) &&
-                                                           AssetDealer::InStock(*entity.Home(), *thing) &&
-                                                           (!cheapest || thing->EstimatedValue < cheapest->EstimatedValue))
+            if (const auto thing = Belongings::On(entity);
+                wanted(*thing) && AssetDealer::InStock(*entity.Home(), *thing) &&
+                (!cheapest || thing->EstimatedValue < cheapest->EstimatedValue))
                 cheapest = thing;
-        if (cheapest) bot::VisitWith(_player, cheapest->Kind == AssetItemType::Car ? CarDealer : RealEstateBroker, cheapest);
+        if (cheapest)
+            bot::VisitWith(_player, cheapest->Kind == AssetItemType::Car ? CarDealer : RealEstateBroker, cheapest);
     }
 
     void Climb() {
@@ -120,7 +132,8 @@ private:
         AsIn("plain");
         if (!_player.Me().HaveDrivingLicense) Do(DrivingLicense);
         const auto dear = static_cast<float>(WeeklyEventSettingsList::Get().First<LeprechaunEventSettings>()->_carCost);
-        if (!Has(2)) BuyOne([=](auto& thing) { return thing.Kind == AssetItemType::Car && thing.EstimatedValue >= dear; });
+        if (!Has(2))
+            BuyOne([=](auto& thing) { return thing.Kind == AssetItemType::Car && thing.EstimatedValue >= dear; });
         if (!Has(3))
             BuyOne([](const ::AssetItem& thing) {
                 const auto* home = thing.As<RealEstateAsset>();

@@ -1,4 +1,5 @@
 #include "game/meta/achievements/AchieveSettings.h"
+#include "game/meta/bot/Days.h"
 #include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/meta/tutorial/TutorialCourse.h"
 #include "game/meta/tutorial/TutorialSettings.h"
@@ -6,7 +7,6 @@
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "support/bot/Watch.h"
-#include "game/meta/bot/Days.h"
 
 using namespace Components;
 

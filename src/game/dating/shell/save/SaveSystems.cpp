@@ -4,9 +4,9 @@
 #include "game/dating/api/PushAPI.h"
 #include "game/dating/api/UserAPI.h"
 #include "game/dating/model/Components.h"
+#include "game/dating/shell/VisitKeys.h"
 #include "game/dating/shell/save/AbstractSaveLoadSystem.h"
 #include "game/life/start/NewLife.h"
-#include "game/dating/shell/VisitKeys.h"
 
 namespace DatingSim {
 namespace {
