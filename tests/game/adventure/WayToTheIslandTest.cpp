@@ -1,6 +1,7 @@
 #include "game/adventure/OnTheIsland.h"
 
 #include "engine/files/Cipher.h"
+#include "engine/platform/Preferences.h"
 #include "engine/time/Clock.h"
 #include "game/adventure/entry/IslandEntrance.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
@@ -11,6 +12,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "support/Romance.h"
+#include "support/bot/Player.h"
 
 namespace Adventure::Testing {
 namespace {
@@ -71,6 +73,19 @@ TEST(WayToTheIsland, WhoStaysIsShownTheLastPageAgain) {
     game.Pass(5);
     EXPECT_TRUE(me.OnIsland());
     EXPECT_EQ(game.Faults(), std::vector<std::string>{});
+}
+
+TEST(WayToTheIsland, TheBotDeclinesWithoutTheHabit) {
+    bot::Habit habit = bot::Habit::Plain();
+    habit.EachYear = [](bot::Player&) {
+        ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 0;
+    };
+    bot::Player player(1, habit);
+    const bot::Report report = player.Live({.Years = 4});
+    EXPECT_EQ(report.Failures, std::vector<std::string>{});
+    EXPECT_EQ(report.Years, 4);
+    EXPECT_EQ(engine::Single<engine::Preferences>().GetInt(ISLAND_KEY), 1);
+    EXPECT_EQ(AdventureGlobalState::Instance().Attempts, 0);
 }
 
 TEST(WayToTheIsland, AStayLeavesTheLifeItsFilesItsMedalsAndItsNight) {
