@@ -87,6 +87,8 @@ REGISTER_WATCH(MetaWatch);
 
 } // namespace
 
+BOT_SWITCH("newcomer", "begins with the tutorial") { bot::AlsoPrepare(habit, &HeadlessGame::AsNewcomer); }
+
 HABIT("meta", "begins with the tutorial, collects gifts and takes events on, for three lives with a day between them") {
     bot::AlsoPrepare(habit, [] {
         HeadlessGame::AsNewcomer();
