@@ -97,7 +97,7 @@ void ConversationScreen::OnSendGiftFail(const std::string& why, GiftSendErrorTyp
         _notEnoughCurrencyPopup.Show(Localize("gift_sending_not_enough_currency_title"),
                                      Localize("gift_sending_not_enough_currency_description"));
     else
-        _errorPopup.Show(Localize("gift_sending_error_title"), Localize("gift_sending_error_description") );
+        _errorPopup.Show(Localize("gift_sending_error_title"), Localize("gift_sending_error_description"));
 }
 
 void ConversationScreen::AskToBlock(const std::string& words, std::initializer_list<BanReason> offered,
