@@ -1,7 +1,10 @@
 #include "engine/Json.h"
 #include "support/bot/Player.h"
 
+#include <cmath>
+#include <fstream>
 #include <iostream>
+#include <malloc.h>
 #include <ranges>
 #include <sys/wait.h>
 #include <thread>
@@ -17,7 +20,7 @@ struct Order {
     std::vector<std::string> Habits{"plain"};
     std::vector<std::string> Switches;
     std::string Language;
-    bool Report = false, Read = false, List = false;
+    bool Report = false, Read = false, List = false, Memory = false;
 };
 
 std::optional<Order> ReadOrder(std::vector<std::string> words) {
@@ -38,6 +41,8 @@ std::optional<Order> ReadOrder(std::vector<std::string> words) {
             order.Habits = {next};
         else if (word == "--report" || word == "--read" || word == "--habits")
             (word == "--report" ? order.Report : word == "--read" ? order.Read : order.List) = true;
+        else if (word == "--memory")
+            order.Memory = true;
         else if (word.starts_with("--") && bot::Switches().contains(word.substr(2)))
             order.Switches.push_back(word.substr(2));
         else
@@ -47,7 +52,7 @@ std::optional<Order> ReadOrder(std::vector<std::string> words) {
         auto names = std::views::keys(bot::Habits());
         order.Habits.assign(names.begin(), names.end());
     }
-    order.Jobs = order.Read ? 1 : std::clamp(order.Jobs, 1, std::max(order.Lives, 1));
+    order.Jobs = order.Read || order.Memory ? 1 : std::clamp(order.Jobs, 1, std::max(order.Lives, 1));
     return bot::Habits().contains(order.Habits[0]) ? std::optional(order) : std::nullopt;
 }
 
@@ -56,6 +61,26 @@ void Speak(const std::string& language) {
     auto locale = std::ranges::find(locales, language, &Locale::Code);
     if (locale == locales.end()) throw std::invalid_argument("the game has no language " + language);
     LocalizationProvider::ChosenLanguage() = locale->Language;
+}
+
+/// Between two lives: what the process holds on to, not what the allocator has yet to give back.
+double ResidentMegabytes() {
+    malloc_trim(0);
+    double size = 0, pages = 0;
+    std::ifstream("/proc/self/statm") >> size >> pages;
+    return pages * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+/// Tells the memory after every tenth life. Gives a failure when it has grown by more than a tenth since the first.
+std::optional<std::string> WatchMemory(int lives) {
+    static double afterTen = 0;
+    if (lives % 10 != 0) return std::nullopt;
+    const double now = ResidentMegabytes();
+    if (lives == 10) afterTen = now;
+    std::cout << "memory_mb after " << lives << " lives " << std::round(now * 10) / 10 << ", of it heap "
+              << std::round(static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / 1e5) / 10 << std::endl;
+    if (lives % 100 != 0 || now <= afterTen * 1.1) return std::nullopt;
+    return "the memory has grown by more than a tenth since the tenth life";
 }
 
 /// Every `order.Jobs`-th life from `first` on. Failures are told at once.
@@ -69,6 +94,10 @@ bot::Report LiveShare(const Order& order, int first) {
         for (const std::string& twist : order.Switches) bot::Switches().at(twist).Apply(habit);
         if (!order.Language.empty()) bot::AlsoPrepare(habit, [&] { Speak(order.Language); });
         bot::Report report = bot::Player(seed, habit, order.Read ? &std::cout : nullptr).Live();
+        if (order.Memory) {
+            report.Figures.clear(); // they are the bot's own, and grow with every year
+            if (auto grown = WatchMemory(life + 1)) report.Failures.push_back(*grown);
+        }
         for (const std::string& failure : report.Failures) std::cout << name + ", " + failure + "\n" << std::flush;
         all.Add(report);
     }
@@ -110,7 +139,8 @@ bot::Report LiveAll(const Order& order) {
 }
 
 void Explain(std::ostream& out) {
-    out << "use: bot [--lives N] [--seed S] [--jobs N] [--habit NAME|all] [--language CODE] [--report] [--read]\n";
+    out << "use: bot [--lives N] [--seed S] [--jobs N] [--habit NAME|all] [--language CODE] [--report] [--read]\n"
+           "  --memory: lives in one process, tells its memory every ten lives, and fails when that grows\n";
     for (const auto& [name, habit] : bot::Habits()) out << "  --habit " << name << ": " << habit.About << '\n';
     for (const auto& [name, twist] : bot::Switches()) out << "  --" << name << ": " << twist.About << '\n';
 }

@@ -16,7 +16,7 @@ namespace engine {
 template<class T> class Reactive {
 public:
     Reactive() : Reactive(T{}) {}
-    explicit Reactive(T value) : _state(std::make_shared<State>(State{std::move(value), {}})) {}
+    explicit Reactive(T value) : _state(MakeShared<State>(State{std::move(value), {}})) {}
     // Declared so that moving copies: none is ever without its state.
     Reactive(const Reactive&) = default;
     Reactive& operator=(const Reactive&) = default;
@@ -57,7 +57,7 @@ template<class T> class ReactiveList {
 public:
     using ItemHandler = std::function<void(std::size_t place, const T& item)>;
 
-    ReactiveList() : _state(std::make_shared<State>()) {}
+    ReactiveList() : _state(MakeShared<State>()) {}
     explicit ReactiveList(std::vector<T> items) : ReactiveList() { _state->Items = std::move(items); }
     ReactiveList(const ReactiveList&) = default;
     ReactiveList& operator=(const ReactiveList&) = default;
@@ -165,7 +165,7 @@ template<class Key, class T> class ReactiveMap {
 public:
     using EntryHandler = std::function<void(const Key&, const T&)>;
 
-    ReactiveMap() : _state(std::make_shared<State>()) {}
+    ReactiveMap() : _state(MakeShared<State>()) {}
     ReactiveMap(const ReactiveMap&) = default;
     ReactiveMap& operator=(const ReactiveMap&) = default;
 

@@ -53,6 +53,11 @@ std::optional<std::int64_t> EnumTable::FindValue(std::string_view wanted) const 
     return std::nullopt;
 }
 
+RecordType::RecordType(const std::type_info& native, std::span<const Field> own, const RecordType* base, Cast toBase,
+                       Maker make)
+    : Type(Kind::Record), Native(native), Own(own), Base(base), ToBase(toBase), Make(make) {}
+RecordType::~RecordType() = default;
+
 const RecordType* FindRecord(std::string_view name) {
     auto found = Records().ByName.find(name);
     return found == Records().ByName.end() ? nullptr : found->second;

@@ -2,6 +2,7 @@
 
 #include "engine/ForEach.h"
 #include "engine/OrderedMap.h"
+#include "engine/Shared.h"
 
 #include <cstdint>
 #include <deque>
@@ -9,6 +10,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -27,36 +29,36 @@ namespace reflect {
 
 enum class Kind { Bool, Int, Real, Text, Enum, Record, List, Map, Pointer, Optional };
 
+/// Descriptions are constants of the program; none is ever destroyed through this base.
 class Type {
 public:
-    virtual ~Type() = default;
     const Kind What;
 
 protected:
-    explicit Type(Kind kind) : What(kind) {}
+    constexpr explicit Type(Kind kind) : What(kind) {}
 };
 using TypeGetter = const Type& (*)();
 
 struct BoolType : Type {
-    BoolType() : Type(Kind::Bool) {}
+    constexpr BoolType() : Type(Kind::Bool) {}
 };
 
 /// Whole numbers and enumerations.
 struct IntType : Type {
-    IntType(Kind kind) : Type(kind) {}
+    constexpr IntType(Kind kind) : Type(kind) {}
     virtual std::int64_t Get(const void* place) const = 0;
     /// False when the number does not fit.
     virtual bool Set(void* place, std::int64_t number) const = 0;
 };
 
 struct RealType : Type {
-    RealType(bool single) : Type(Kind::Real), Single(single) {}
+    constexpr RealType(bool single) : Type(Kind::Real), Single(single) {}
     const bool Single;
 };
 
 /// Text, and small types with a text form of their own (pictures, colours, references by name).
 struct TextType : Type {
-    TextType() : Type(Kind::Text) {}
+    constexpr TextType() : Type(Kind::Text) {}
     virtual std::string Get(const void* place) const = 0;
     /// False when the text does not stand for a value.
     virtual bool Set(void* place, std::string_view text) const = 0;
@@ -84,18 +86,23 @@ struct Field {
 };
 
 struct RecordType : Type {
-    RecordType(std::type_index native) : Type(Kind::Record), Native(native) {}
+    using Cast = void* (*)(void* record);
+    using Maker = std::shared_ptr<void> (*)();
+    RecordType(const std::type_info& native, std::span<const Field> own, const RecordType* base, Cast toBase,
+               Maker make);
+    ~RecordType();
+
     const std::type_index Native;
     std::string Name; // set for registered types
-    const std::vector<Field>* Own = nullptr;
-    const RecordType* Base = nullptr;
-    void* (*ToBase)(void* record) = nullptr;
-    std::shared_ptr<void> (*Make)() = nullptr; // none for abstract classes
+    const std::span<const Field> Own;
+    const RecordType* const Base;
+    const Cast ToBase;
+    const Maker Make; // none for abstract classes
 
     /// Visits the fields of the base first, then its own, in the order of their declaration.
     template<class Visit> void Each(void* record, Visit&& visit) const {
         if (Base) Base->Each(ToBase(record), visit);
-        for (const Field& field : *Own) visit(field, field.Place(record));
+        for (const Field& field : Own) visit(field, field.Place(record));
     }
     /// The address of the record as seen by one of its bases; none when `base` is none of them.
     void* As(const RecordType& base, void* record) const {
@@ -107,7 +114,7 @@ struct RecordType : Type {
 };
 
 struct ListType : Type {
-    ListType(TypeGetter element) : Type(Kind::List), Element(element) {}
+    constexpr ListType(TypeGetter element) : Type(Kind::List), Element(element) {}
     const TypeGetter Element;
     virtual std::size_t Count(const void* list) const = 0;
     virtual void* At(void* list, std::size_t place) const = 0;
@@ -117,7 +124,7 @@ struct ListType : Type {
 };
 
 struct MapType : Type {
-    MapType(TypeGetter key, TypeGetter value) : Type(Kind::Map), Key(key), Value(value) {}
+    constexpr MapType(TypeGetter key, TypeGetter value) : Type(Kind::Map), Key(key), Value(value) {}
     const TypeGetter Key, Value;
     virtual void Each(const void* map, const std::function<void(const void* key, void* value)>& visit) const = 0;
     virtual void Clear(void* map) const = 0;
@@ -126,7 +133,7 @@ struct MapType : Type {
 };
 
 struct PointerType : Type {
-    PointerType(TypeGetter element, bool polymorphic)
+    constexpr PointerType(TypeGetter element, bool polymorphic)
         : Type(Kind::Pointer), Element(element), Polymorphic(polymorphic) {}
     const TypeGetter Element;
     const bool Polymorphic;
@@ -136,7 +143,7 @@ struct PointerType : Type {
 };
 
 struct OptionalType : Type {
-    OptionalType(TypeGetter element) : Type(Kind::Optional), Element(element) {}
+    constexpr OptionalType(TypeGetter element) : Type(Kind::Optional), Element(element) {}
     const TypeGetter Element;
     virtual void* Get(void* optional) const = 0; // none when empty
     virtual void* Fill(void* optional) const = 0;
@@ -172,7 +179,7 @@ template<class Class, class Value> struct MemberOf<Value Class::*> {
     using Type = Value;
 };
 
-template<auto Member> Field MakeField(std::string_view name) {
+template<auto Member> constexpr Field MakeField(std::string_view name) {
     using Traits = MemberOf<decltype(Member)>;
     return {name, [](void* record) -> void* { return &(static_cast<typename Traits::Owner*>(record)->*Member); },
             &TypeOf<typename Traits::Type>};
@@ -192,7 +199,7 @@ template<class T, class Parent> struct Integral : Parent {
 };
 
 struct PlainInt : IntType {
-    PlainInt() : IntType(Kind::Int) {}
+    constexpr PlainInt() : IntType(Kind::Int) {}
 };
 
 template<class T> struct Textual : TextType {
@@ -215,7 +222,7 @@ template<class T> struct Textual : TextType {
 };
 
 template<class List> struct Listed : ListType {
-    Listed() : ListType(&TypeOf<typename List::value_type>) {}
+    constexpr Listed() : ListType(&TypeOf<typename List::value_type>) {}
     std::size_t Count(const void* list) const override { return static_cast<const List*>(list)->size(); }
     void* At(void* list, std::size_t place) const override { return &(*static_cast<List*>(list))[place]; }
     void Clear(void* list) const override { static_cast<List*>(list)->clear(); }
@@ -226,7 +233,7 @@ template<class List> struct Listed : ListType {
 template<class Map, class K, class V> struct Mapped : MapType {
     static_assert(std::is_integral_v<K> || std::is_enum_v<K> || std::is_same_v<K, std::string> || HasTextForm<K>,
                   "only names and numbers can be keys of an object");
-    Mapped() : MapType(&TypeOf<K>, &TypeOf<V>) {}
+    constexpr Mapped() : MapType(&TypeOf<K>, &TypeOf<V>) {}
     void Each(const void* map, const std::function<void(const void*, void*)>& visit) const override {
         for (auto& [key, value] : *static_cast<Map*>(const_cast<void*>(map))) visit(&key, &value);
     }
@@ -239,7 +246,7 @@ template<class Map, class K, class V> struct Mapped : MapType {
 };
 
 template<class T> struct Pointed : PointerType {
-    Pointed() : PointerType(&TypeOf<T>, std::is_polymorphic_v<T>) {}
+    constexpr Pointed() : PointerType(&TypeOf<T>, std::is_polymorphic_v<T>) {}
     std::pair<void*, std::type_index> Get(const void* pointer) const override {
         T* object = static_cast<const std::shared_ptr<T>*>(pointer)->get();
         if constexpr (std::is_polymorphic_v<T>)
@@ -252,7 +259,7 @@ template<class T> struct Pointed : PointerType {
 };
 
 template<class T> struct Optioned : OptionalType {
-    Optioned() : OptionalType(&TypeOf<T>) {}
+    constexpr Optioned() : OptionalType(&TypeOf<T>) {}
     void* Get(void* optional) const override {
         auto& value = *static_cast<std::optional<T>*>(optional);
         return value ? &*value : nullptr;
@@ -261,29 +268,28 @@ template<class T> struct Optioned : OptionalType {
     void Clear(void* optional) const override { static_cast<std::optional<T>*>(optional)->reset(); }
 };
 
+template<class T, class Base> void* ToBase(void* record) { return static_cast<Base*>(static_cast<T*>(record)); }
+
+template<class T> constexpr RecordType::Maker MakerOf() {
+    if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
+        return &engine::MakeShared<T, void>;
+    else
+        return nullptr;
+}
+
 template<class T> const RecordType& Recorded() {
-    static const RecordType type = [] {
-        RecordType made(typeid(T));
-        using Owner = typename T::FieldsOwner;
-        static const std::vector<Field> none;
-        if constexpr (std::is_same_v<Owner, T>) {
-            made.Own = &T::Fields();
-            if constexpr (!std::is_void_v<typename T::FieldsBase>) {
-                made.Base = &Recorded<typename T::FieldsBase>();
-                made.ToBase = [](void* record) -> void* {
-                    return static_cast<typename T::FieldsBase*>(static_cast<T*>(record));
-                };
-            }
-        } else { // names no fields of its own
-            made.Own = &none;
-            made.Base = &Recorded<Owner>();
-            made.ToBase = [](void* record) -> void* { return static_cast<Owner*>(static_cast<T*>(record)); };
-        }
-        if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
-            made.Make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
-        return made;
-    }();
-    return type;
+    using Owner = typename T::FieldsOwner;
+    using Base = typename T::FieldsBase;
+    if constexpr (!std::is_same_v<Owner, T>) { // names no fields of its own
+        static const RecordType type(typeid(T), {}, &Recorded<Owner>(), &ToBase<T, Owner>, MakerOf<T>());
+        return type;
+    } else if constexpr (std::is_void_v<Base>) {
+        static const RecordType type(typeid(T), T::Fields(), nullptr, nullptr, MakerOf<T>());
+        return type;
+    } else {
+        static const RecordType type(typeid(T), T::Fields(), &Recorded<Base>(), &ToBase<T, Base>, MakerOf<T>());
+        return type;
+    }
 }
 
 template<class T> struct Describe;
@@ -345,9 +351,9 @@ template<class E> std::vector<E> ValuesOf() {
 public:                                                                                                                \
     using FieldsOwner = Self;                                                                                          \
     using FieldsBase = Parent;                                                                                         \
-    template<class Owner = Self> static const std::vector<::reflect::Field>& Fields() {                                \
-        static const std::vector<::reflect::Field> fields{FOR_EACH(REFLECT_FIELD, __VA_ARGS__)};                       \
-        return fields;                                                                                                 \
+    template<class Owner = Self> static std::span<const ::reflect::Field> Fields() {                                   \
+        static constexpr ::reflect::Field fields[]{FOR_EACH(REFLECT_FIELD, __VA_ARGS__){}}; /* no array is empty */    \
+        return {fields, std::size(fields) - 1};                                                                        \
     }
 
 /// First line of a record: names its fields. Members that follow are public until the class says otherwise.

@@ -11,12 +11,12 @@ Runtime* current = nullptr;
 Runtime::Runtime() : _previous(current) { current = this; }
 
 Runtime::~Runtime() {
-    // Parts may still ask for each other while they go, so each leaves the map only after its destructor ran.
+    // Parts may still ask for each other while they go, so each leaves its slot only after its destructor ran.
     while (!_services.empty()) {
-        auto [type, service] = std::move(_services.back());
+        auto [slot, service] = std::move(_services.back());
         _services.pop_back();
         service.reset();
-        _byType.erase(type);
+        _bySlot[slot] = nullptr;
     }
     current = _previous;
 }
@@ -29,18 +29,23 @@ Runtime& Runtime::Current() {
     return *current;
 }
 
-void* Runtime::Find(std::type_index type) const {
-    auto found = _byType.find(type);
-    return found == _byType.end() ? nullptr : found->second;
-}
+void* Runtime::Find(std::size_t slot) const { return slot < _bySlot.size() ? _bySlot[slot] : nullptr; }
 
-void Runtime::Store(std::type_index type, std::shared_ptr<void> service) {
-    _byType[type] = service.get();
-    auto place = std::find_if(_services.begin(), _services.end(), [&](auto& entry) { return entry.first == type; });
+void* Runtime::Store(std::size_t& slot, std::shared_ptr<void> service) {
+    static std::size_t lastSlot = 0;
+    if (!slot) slot = ++lastSlot;
+    if (slot >= _bySlot.size()) _bySlot.resize(slot + 1);
+    void* object = _bySlot[slot] = service.get();
+    auto place = std::find_if(_services.begin(), _services.end(), [&](auto& entry) { return entry.first == slot; });
     if (place == _services.end())
-        _services.emplace_back(type, std::move(service));
+        _services.emplace_back(slot, std::move(service));
     else
         place->second.swap(service);
+    return object;
+}
+
+void Runtime::ThrowMissing(const std::type_info& type) {
+    throw std::logic_error(std::string("no service was provided for ") + type.name());
 }
 
 } // namespace engine

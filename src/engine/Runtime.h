@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/Shared.h"
+
 #include <functional>
 #include <memory>
 #include <stdexcept>
@@ -25,28 +27,30 @@ public:
     static Runtime& Current();
 
     template<class T> T& Of() {
-        if (void* found = Find(typeid(T))) return *static_cast<T*>(found);
+        if (void* found = Find(SlotOf<T>)) return *static_cast<T*>(found);
         if constexpr (std::is_abstract_v<T> || !std::is_default_constructible_v<T>)
-            throw std::logic_error(std::string("no service was provided for ") + typeid(T).name());
+            ThrowMissing(typeid(T));
         else
-            return Provide<T>(std::make_shared<T>());
+            return *static_cast<T*>(Store(SlotOf<T>, MakeShared<T, void>()));
     }
 
-    template<class T> bool Has() const { return Find(typeid(T)) != nullptr; }
+    template<class T> bool Has() const { return Find(SlotOf<T>) != nullptr; }
 
     /// Puts `service` in the place of T; an older one is let go.
     template<class T> T& Provide(std::shared_ptr<T> service) {
-        T& result = *service;
-        Store(typeid(T), std::const_pointer_cast<std::remove_const_t<T>>(service));
-        return result;
+        return *static_cast<T*>(Store(SlotOf<T>, std::move(service)));
     }
 
 private:
-    void* Find(std::type_index type) const;
-    void Store(std::type_index type, std::shared_ptr<void> service);
+    /// Where every runtime keeps its T; 0 until the first one is stored.
+    template<class T> static constinit inline std::size_t SlotOf = 0;
 
-    std::vector<std::pair<std::type_index, std::shared_ptr<void>>> _services;
-    std::unordered_map<std::type_index, void*> _byType;
+    void* Find(std::size_t slot) const;
+    void* Store(std::size_t& slot, std::shared_ptr<void> service);
+    [[noreturn]] static void ThrowMissing(const std::type_info& type);
+
+    std::vector<std::pair<std::size_t, std::shared_ptr<void>>> _services; // in the order of their making
+    std::vector<void*> _bySlot;
     Runtime* _previous;
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/Shared.h"
+
 #include <functional>
 #include <memory>
 #include <vector>
@@ -8,6 +10,17 @@ namespace engine {
 
 /// Keeps a handler subscribed. Whoever subscribes holds it as a member: when the owner goes, so does the handler.
 using Subscription = std::shared_ptr<void>;
+
+/// What all signals have in common: handlers of a type that only the signal knows.
+class Handlers {
+public:
+    Subscription Add(Subscription handler);
+    void CallAll(void (*call)(void* handler, void* arguments), void* arguments) const;
+    bool Empty() const { return _handlers.empty(); }
+
+private:
+    std::vector<std::weak_ptr<void>> _handlers;
+};
 
 /// A notification of one object, called in the order of subscription. For messages to the whole game see EventSystem.
 ///
@@ -19,25 +32,18 @@ public:
     using Handler = std::function<void(Arguments...)>;
 
     [[nodiscard]] Subscription Subscribe(Handler handler) {
-        std::erase_if(_handlers, [](const std::weak_ptr<Handler>& known) { return known.expired(); });
-        auto subscription = std::make_shared<Handler>(std::move(handler));
-        _handlers.push_back(subscription);
-        return subscription;
+        return _handlers.Add(MakeShared<Handler, void>(std::move(handler)));
     }
 
     /// Handlers that come in meanwhile wait for the next call.
     void operator()(Arguments... arguments) const {
-        if (_handlers.empty()) return;
-        if (_handlers.size() == 1) {
-            if (auto handler = _handlers.front().lock()) (*handler)(arguments...);
-            return;
-        }
-        for (const auto& known : std::vector(_handlers))
-            if (auto handler = known.lock()) (*handler)(arguments...);
+        if (_handlers.Empty()) return;
+        auto call = [&](void* handler) { (*static_cast<Handler*>(handler))(arguments...); };
+        _handlers.CallAll([](void* handler, void* bound) { (*static_cast<decltype(call)*>(bound))(handler); }, &call);
     }
 
 private:
-    std::vector<std::weak_ptr<Handler>> _handlers;
+    Handlers _handlers;
 };
 
 } // namespace engine

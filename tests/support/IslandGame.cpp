@@ -50,14 +50,20 @@ bool Castaway::Press(std::string_view nameOrText) {
     return pressed;
 }
 
+bool Castaway::AnswerPopup() {
+    if (!Popup()) return false;
+    ui::Button* last = nullptr;
+    Popup()->Each<ui::Button>([&](ui::Button& button) {
+        if (button.CanPress() && !button.Text->empty()) last = &button;
+    });
+    if (last) last->Press();
+    return true;
+}
+
 void Castaway::AnswerAll() {
     for (int count = 0; count < 30 && Popup(); ++count) {
         if (Sees<Adventure::AdventureDeathPopup>() || Sees<Adventure::EndAdventurePopup>()) return;
-        ui::Button* last = nullptr;
-        Popup()->Each<ui::Button>([&](ui::Button& button) {
-            if (button.CanPress() && !button.Text->empty()) last = &button;
-        });
-        if (last) last->Press();
+        AnswerPopup();
         _game.Pass(2);
     }
 }

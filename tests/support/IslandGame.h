@@ -29,6 +29,8 @@ public:
     void Land();
     /// Presses, and waits for what follows.
     bool Press(std::string_view nameOrText);
+    /// Presses the last button of the open popup. False when none is open.
+    static bool AnswerPopup();
     /// Answers popups by their last button, until there is none or the run is about to end.
     void AnswerAll();
     /// Back to the main screen.

@@ -7,13 +7,13 @@ Catalog& Catalog::Instance() {
     return catalog;
 }
 
-bool Catalog::AddSystem(std::string name, Factory factory) {
-    if (!_systems.emplace(name, std::move(factory)).second) throw std::logic_error("two systems are called " + name);
+bool Catalog::AddSystem(const char* name, Factory factory) {
+    if (!_systems.emplace(name, factory).second) throw std::logic_error("two systems are called " + std::string(name));
     return true;
 }
 
-bool Catalog::AddOneFrame(std::string name, TypeId type) {
-    if (!_oneFrames.emplace(name, type).second) throw std::logic_error("two events are called " + name);
+bool Catalog::AddOneFrame(const char* name, TypeId type) {
+    if (!_oneFrames.emplace(name, type).second) throw std::logic_error("two events are called " + std::string(name));
     return true;
 }
 

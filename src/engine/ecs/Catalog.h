@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Shared.h"
 #include "engine/ecs/System.h"
 
 #include <functional>
@@ -12,11 +13,11 @@ namespace ecs {
 /// So a feature adds files and edits no list.
 class Catalog {
 public:
-    using Factory = std::function<std::shared_ptr<System>()>;
+    using Factory = std::shared_ptr<System> (*)();
 
     static Catalog& Instance();
-    bool AddSystem(std::string name, Factory factory);
-    bool AddOneFrame(std::string name, TypeId type);
+    bool AddSystem(const char* name, Factory factory);
+    bool AddOneFrame(const char* name, TypeId type);
 
     /// None when nobody has built it yet.
     const Factory* FindSystem(const std::string& name) const;
@@ -38,7 +39,7 @@ private:
 #define REGISTER_SYSTEM(Type) REGISTER_SYSTEM_AS(Type, #Type)
 #define REGISTER_SYSTEM_AS(Type, Name)                                                                                 \
     [[maybe_unused]] static const bool ECS_JOIN(registeredSystem_, __COUNTER__) =                                      \
-        ::ecs::Catalog::Instance().AddSystem(Name, [] { return std::make_shared<Type>(); })
+        ::ecs::Catalog::Instance().AddSystem(Name, &::engine::MakeShared<Type, ::ecs::System>)
 
 /// `REGISTER_ONE_FRAME(ActivityFinished);` in the source file of the feature that owns the event.
 #define REGISTER_ONE_FRAME(Type) REGISTER_ONE_FRAME_AS(Type, #Type)

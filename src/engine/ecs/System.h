@@ -34,8 +34,8 @@ protected:
 /// One rule of the game. A system takes part in a pipeline with any of the three steps.
 class System {
 public:
-    System() = default;
-    virtual ~System() = default;
+    System();
+    virtual ~System();
     System(const System&) = delete;
     System& operator=(const System&) = delete;
 
@@ -43,10 +43,7 @@ public:
     virtual void Run() {}
     virtual void Destroy() {}
 
-    void Bind(World& world, const SharedObjects& objects) {
-        _home = &world;
-        for (SystemField* field : _fields) field->Bind(world, objects);
-    }
+    void Bind(World& world, const SharedObjects& objects);
 
 protected:
     World& Home() const { return *_home; }
@@ -57,29 +54,17 @@ private:
     std::vector<SystemField*> _fields;
 };
 
-inline SystemField::SystemField(System* owner) { owner->_fields.push_back(this); }
+template<class... T> struct Inc { static constexpr TypeId (*Ids[])(){&IdOf<T>..., nullptr}; };
+template<class... T> struct Exc : Inc<T...> {};
 
-template<class... T> struct Inc {
-    static std::vector<TypeId> Ids() { return {IdOf<T>()...}; }
-};
-template<class... T> struct Exc {
-    static std::vector<TypeId> Ids() { return {IdOf<T>()...}; }
-};
-
-/// A query that is always current. Cheap to copy. Unbound, or after its world is gone, it is empty.
-template<class Included, class Excluded = Exc<>> class Query {
+/// The entities of a query. Unbound, or after its world is gone, it is empty.
+class Members {
 public:
-    Query() = default;
-    explicit Query(World& world) : _core(world.FilterOf(Included::Ids(), Excluded::Ids())) {}
-
     /// Holds the filter locked while a loop runs, also when the loop ends by an exception.
     class Iterator {
     public:
         Iterator() = default;
-        explicit Iterator(std::shared_ptr<FilterCore> core) : _core(std::move(core)) {
-            _core->Lock();
-            _place = _core->FindFrom(0, _now);
-        }
+        explicit Iterator(const std::shared_ptr<FilterCore>& core);
         ~Iterator() {
             if (_core) _core->Unlock();
         }
@@ -101,17 +86,27 @@ public:
 
     Iterator begin() const { return _core && _core->VisibleCount() ? Iterator(_core) : Iterator(); }
     std::default_sentinel_t end() const { return {}; }
-    Entity First() const { return _core ? _core->First() : Entity(); }
-    Entity Last() const { return _core ? _core->Last() : Entity(); }
-    std::size_t Count() const { return _core ? _core->Count() : 0; }
-    bool Empty() const { return !First(); }
+    Entity First() const;
+    Entity Last() const;
+    std::size_t Count() const;
+    bool Empty() const;
     /// Called at once when an entity comes in or leaves; on leaving its components can still be read.
-    [[nodiscard]] ListenerToken Listen(FilterCore::Listener entered, FilterCore::Listener left = {}) const {
-        return _core ? _core->Listen(std::move(entered), std::move(left)) : ListenerToken();
-    }
+    [[nodiscard]] ListenerToken Listen(FilterCore::Listener entered, FilterCore::Listener left = {}) const;
 
 protected:
+    /// Types, up to the first that is none.
+    using Types = TypeId (*const*)();
+    void Find(World& world, Types included, Types excluded);
+
+private:
     std::shared_ptr<FilterCore> _core;
+};
+
+/// A query that is always current. Cheap to copy.
+template<class Included, class Excluded = Exc<>> class Query : public Members {
+public:
+    Query() = default;
+    explicit Query(World& world) { Find(world, Included::Ids, Excluded::Ids); }
 };
 
 /// The query field of a system: `Filter<Inc<NpcComponent>, Exc<IsDeathEvent>> _npcs{this};`
@@ -119,9 +114,7 @@ template<class Included, class Excluded = Exc<>>
 class Filter final : public Query<Included, Excluded>, public SystemField {
 public:
     explicit Filter(System* owner) : SystemField(owner) {}
-    void Bind(World& world, const SharedObjects&) override {
-        this->_core = world.FilterOf(Included::Ids(), Excluded::Ids());
-    }
+    void Bind(World& world, const SharedObjects&) override { this->Find(world, Included::Ids, Excluded::Ids); }
 };
 
 /// Holds the one handed object that is a T. A pipeline that has none leaves the object set before.

@@ -24,11 +24,64 @@ void Entity::Destroy() const {
     if (World* world = Home()) world->Destroy(*this);
 }
 
+void Entity::ThrowMissing(const std::type_info& component) {
+    throw std::out_of_range(std::string("the entity has no ") + component.name());
+}
+
+void* Entity::BeginAdding(TypeId type, const ComponentKind& kind) const {
+    World* world = Home();
+    if (!world) throw std::logic_error("a component was put on an entity of a world that is gone");
+    if (!Alive()) throw std::logic_error(std::string("a component was put on a dead entity: ") + kind.Native.name());
+    if (type >= world->_pools.size()) world->_pools.resize(type + 1);
+    if (!world->_pools[type]) world->_pools[type] = std::make_unique<Pool>(kind);
+    world->LeaveFilters(world->_excluding, type, _index);
+    return world->_pools[type]->RoomFor(_index);
+}
+
+void Entity::EndAdding(TypeId type) const {
+    World& world = *Home();
+    world._pools[type]->Insert(_index);
+    world._types[_index].push_back(type);
+    world.EnterFilters(world._including, type, _index);
+}
+
+void Entity::Remove(TypeId type) const {
+    if (Find(type)) Home()->RemoveType(type, _index);
+}
+
 ListenerToken::~ListenerToken() {
     if (auto filter = _filter.lock()) filter->Forget(_id);
 }
 
-std::vector<std::uint32_t> PoolBase::Owners() const {
+// --- Pool
+
+Pool::~Pool() {
+    for (std::uint32_t index : Owners()) _kind.Destroy(At(index));
+    for (const Page& page : _pages) delete[] page.Places;
+}
+
+void* Pool::RoomFor(std::uint32_t index) {
+    std::size_t page = index >> 6;
+    if (page >= _pages.size()) {
+        _pages.resize(page + 1);
+        _end = static_cast<std::uint32_t>(_pages.size() * 64);
+    }
+    if (!_pages[page].Places) _pages[page].Places = new std::byte[64 * _size];
+    return At(index);
+}
+
+void Pool::Insert(std::uint32_t index) {
+    _pages[index >> 6].Present |= std::uint64_t(1) << (index & 63);
+    ++_count;
+}
+
+void Pool::Erase(std::uint32_t index) {
+    _pages[index >> 6].Present &= ~(std::uint64_t(1) << (index & 63));
+    --_count;
+    _kind.Destroy(At(index));
+}
+
+std::vector<std::uint32_t> Pool::Owners() const {
     std::vector<std::uint32_t> owners;
     owners.reserve(_count);
     for (std::size_t page = 0; page < _pages.size(); ++page)
@@ -127,7 +180,7 @@ void FilterCore::Notify(bool entered, std::uint32_t index) {
 
 // --- World
 
-World::World() : _serial(static_cast<std::uint32_t>(Worlds().size())) {
+World::World() : _serial(static_cast<std::uint32_t>(Worlds().size())), _life(std::make_shared<World*>(this)) {
     Worlds().push_back(this);
     AllWorlds = Worlds().data();
 }
@@ -174,11 +227,6 @@ void World::Dispose(std::uint32_t index) {
 void World::Recycle() {
     _free.insert(_free.end(), _freeLater.begin(), _freeLater.end());
     _freeLater.clear();
-}
-
-void World::RequireAlive(Entity entity, const std::type_info& component) const {
-    if (!Alive(entity))
-        throw std::logic_error(std::string("a component was put on a dead entity: ") + component.name());
 }
 
 void World::EnterFilters(const FiltersByType& filters, TypeId type, std::uint32_t index) {

@@ -17,6 +17,7 @@ namespace ecs {
 
 class World;
 class FilterCore;
+struct ComponentKind;
 
 using TypeId = std::uint16_t;
 
@@ -68,68 +69,56 @@ private:
     Entity(std::uint32_t world, std::uint32_t index, std::uint32_t generation)
         : _world(world), _index(index), _generation(generation) {}
 
+    inline void* Find(TypeId type) const;
+    [[noreturn]] static void ThrowMissing(const std::type_info& component);
+    /// The two halves of adding a component, before and after it is made.
+    void* BeginAdding(TypeId type, const ComponentKind& kind) const;
+    void EndAdding(TypeId type) const;
+    void Remove(TypeId type) const;
+
     std::uint32_t _world = 0;
     std::uint32_t _index = 0;
     std::uint32_t _generation = 0;
 };
 
+/// All that a pool has to know of its components.
+struct ComponentKind {
+    std::size_t Size;
+    void (*Destroy)(void* component);
+    const std::type_info& Native;
+};
+template<class T> void DestroyComponent(void* component) { static_cast<T*>(component)->~T(); }
+template<class T> inline constexpr ComponentKind KindOf{sizeof(T), &DestroyComponent<T>, typeid(T)};
+
 /// Storage of one component type. Components lie in pages of 64 by entity index, so a reference stays good while other
-/// components come and go.
-class PoolBase {
+/// components come and go. It is no template, or every folder would compile it anew for each type that it touches.
+class Pool {
 public:
-    virtual ~PoolBase() = default;
-    virtual void Erase(std::uint32_t index) = 0;
-    bool Has(std::uint32_t index) const { return index < _end && _pages[index >> 6].Holds(index); }
+    explicit Pool(const ComponentKind& kind) : _kind(kind) {}
+    ~Pool();
+    Pool(const Pool&) = delete;
+    Pool& operator=(const Pool&) = delete;
+
+    bool Has(std::uint32_t index) const { return index < _end && _pages[index >> 6].Present >> (index & 63) & 1; }
+    void* At(std::uint32_t index) const { return _pages[index >> 6].Places + (index & 63) * _size; }
     std::size_t Count() const { return _count; }
     std::vector<std::uint32_t> Owners() const;
 
-protected:
+    /// Where the component of this entity is to be made; `Insert` follows when it stands.
+    void* RoomFor(std::uint32_t index);
+    void Insert(std::uint32_t index);
+    void Erase(std::uint32_t index);
+
+private:
     struct Page {
         std::uint64_t Present = 0; // a bit for each place
-        void* Places = nullptr;
-        bool Holds(std::uint32_t index) const { return Present >> (index & 63) & 1; }
+        std::byte* Places = nullptr;
     };
+    const ComponentKind& _kind;
+    const std::size_t _size = _kind.Size;
     std::vector<Page> _pages;
     std::uint32_t _end = 0; // of the indices that the pages reach
     std::size_t _count = 0;
-};
-
-template<class T> class Pool final : public PoolBase {
-public:
-    ~Pool() override {
-        for (std::uint32_t index : Owners()) At(index)->~T();
-        for (const Page& page : _pages) delete static_cast<Places*>(page.Places);
-    }
-
-    /// The component of this entity, or none.
-    T* Find(std::uint32_t index) const { return Has(index) ? At(index) : nullptr; }
-
-    T& Insert(std::uint32_t index, T&& component) {
-        std::size_t page = index >> 6;
-        if (page >= _pages.size()) {
-            _pages.resize(page + 1);
-            _end = static_cast<std::uint32_t>(_pages.size() * 64);
-        }
-        if (!_pages[page].Places) _pages[page].Places = new Places;
-        T* made =
-            new (static_cast<Places*>(_pages[page].Places)->Bytes + (index & 63) * sizeof(T)) T(std::move(component));
-        _pages[page].Present |= std::uint64_t(1) << (index & 63);
-        ++_count;
-        return *made;
-    }
-
-    void Erase(std::uint32_t index) override {
-        T* leaving = At(index);
-        _pages[index >> 6].Present &= ~(std::uint64_t(1) << (index & 63));
-        --_count;
-        leaving->~T();
-    }
-
-private:
-    struct Places {
-        alignas(T) std::byte Bytes[64 * sizeof(T)];
-    };
-    T* At(std::uint32_t index) const { return std::launder(static_cast<T*>(_pages[index >> 6].Places) + (index & 63)); }
 };
 
 /// Keeps a filter listener attached; letting it go detaches it.
@@ -222,23 +211,11 @@ public:
         return entity._world == _serial && _generations[entity._index] == entity._generation;
     }
 
-    template<class T> T* TryGet(Entity entity) const { return Alive(entity) ? Find<T>(entity._index) : nullptr; }
-
-    template<class T> T& Put(Entity entity, T component) {
-        RequireAlive(entity, typeid(T));
-        TypeId type = IdOf<T>();
-        Pool<T>& pool = MakePool<T>();
-        if (T* old = pool.Find(entity._index)) return *old = std::move(component);
-        LeaveFilters(_excluding, type, entity._index);
-        T& result = pool.Insert(entity._index, std::move(component));
-        _types[entity._index].push_back(type);
-        EnterFilters(_including, type, entity._index);
-        return result;
+    template<class T> T* TryGet(Entity entity) const {
+        return Alive(entity) ? static_cast<T*>(Find(KnownTypeId<T>, entity._index)) : nullptr;
     }
-
-    template<class T> void Remove(Entity entity) {
-        if (TryGet<T>(entity)) RemoveType(IdOf<T>(), entity._index);
-    }
+    template<class T> T& Put(Entity entity, T component) { return entity.Put(std::move(component)); }
+    template<class T> void Remove(Entity entity) { entity.Remove<T>(); }
 
     /// Takes components of one type from everybody: a removal point of the pipeline.
     void RemoveAll(TypeId type);
@@ -254,21 +231,12 @@ private:
     friend class Entity;
     friend class FilterCore;
 
-    template<class T> T* Find(std::uint32_t index) const {
-        TypeId type = KnownTypeId<T>; // 0 has no pool
-        if (type >= _pools.size()) return nullptr;
-        auto* pool = static_cast<const Pool<T>*>(_pools[type].get());
-        return pool ? pool->Find(index) : nullptr;
-    }
-    template<class T> Pool<T>& MakePool() {
-        TypeId type = IdOf<T>();
-        if (type >= _pools.size()) _pools.resize(type + 1);
-        if (!_pools[type]) _pools[type] = std::make_unique<Pool<T>>();
-        return static_cast<Pool<T>&>(*_pools[type]);
+    void* Find(TypeId type, std::uint32_t index) const {
+        const Pool* pool = type < _pools.size() ? _pools[type].get() : nullptr; // 0 has no pool
+        return pool && pool->Has(index) ? pool->At(index) : nullptr;
     }
 
     using FiltersByType = std::vector<std::vector<FilterCore*>>;
-    void RequireAlive(Entity entity, const std::type_info& component) const;
     void EnterFilters(const FiltersByType& filters, TypeId type, std::uint32_t index);
     void LeaveFilters(const FiltersByType& filters, TypeId type, std::uint32_t index);
     void RemoveType(TypeId type, std::uint32_t index);
@@ -276,13 +244,13 @@ private:
     void Recycle();
 
     std::uint32_t _serial;
-    std::shared_ptr<World*> _life = std::make_shared<World*>(this);
+    std::shared_ptr<World*> _life;
     std::vector<std::uint32_t> _generations;
     std::vector<std::vector<TypeId>> _types; // of each entity
     std::vector<std::uint32_t> _free, _freeLater;
     std::size_t _alive = 0;
     int _locks = 0;
-    std::vector<std::unique_ptr<PoolBase>> _pools;
+    std::vector<std::unique_ptr<Pool>> _pools;
     std::vector<std::shared_ptr<FilterCore>> _filters;
     FiltersByType _including, _excluding;
 };
@@ -302,23 +270,25 @@ inline bool Entity::Alive() const {
     return world && world->_generations[_index] == _generation;
 }
 
-template<class T> bool Entity::Has() const { return TryGet<T>() != nullptr; }
-template<class T> T* Entity::TryGet() const { return Alive() ? Home()->Find<T>(_index) : nullptr; }
+inline void* Entity::Find(TypeId type) const { return Alive() ? Home()->Find(type, _index) : nullptr; }
+
+template<class T> bool Entity::Has() const { return Find(KnownTypeId<T>) != nullptr; }
+template<class T> T* Entity::TryGet() const { return static_cast<T*>(Find(KnownTypeId<T>)); }
 template<class T> T& Entity::GetOrAdd() const {
     T* found = TryGet<T>();
     return found ? *found : Put(T{});
 }
 template<class T> T& Entity::At() const {
-    if (T* found = TryGet<T>()) return *found;
-    throw std::out_of_range(std::string("the entity has no ") + typeid(T).name());
+    if (void* found = Find(KnownTypeId<T>)) return *static_cast<T*>(found);
+    ThrowMissing(typeid(T));
 }
 template<class T> T& Entity::Put(T component) const {
-    World* world = Home();
-    if (!world) throw std::logic_error("a component was put on an entity of a world that is gone");
-    return world->Put(*this, std::move(component));
+    static_assert(alignof(T) <= alignof(std::max_align_t));
+    if (void* old = Find(KnownTypeId<T>)) return *static_cast<T*>(old) = std::move(component);
+    T* made = new (BeginAdding(IdOf<T>(), KindOf<T>)) T(std::move(component));
+    EndAdding(KnownTypeId<T>);
+    return *made;
 }
-template<class T> void Entity::Remove() const {
-    if (World* world = Home()) world->Remove<T>(*this);
-}
+template<class T> void Entity::Remove() const { Remove(KnownTypeId<T>); }
 
 } // namespace ecs

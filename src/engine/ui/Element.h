@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Shared.h"
 #include "engine/time/Motion.h"
 #include "engine/time/Routine.h"
 #include <utility>
@@ -165,7 +166,7 @@ public:
     Ref() = default;
     Ref(T* element) {
         if (element) {
-            if (!element->_self) element->_self = std::make_shared<Element*>(element);
+            if (!element->_self) element->_self = engine::MakeShared<Element*>(element);
             _life = element->_self;
             _element = element;
         }

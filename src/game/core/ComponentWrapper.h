@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Shared.h"
 #include "engine/ecs/World.h"
 
 /// A component that waits outside the world. Whoever holds it can put it on an entity without knowing its type; so
@@ -23,5 +24,5 @@ private:
 };
 
 template<class T> std::shared_ptr<ComponentWrapper> ComponentWrapper::Of(T component) {
-    return std::make_shared<ComponentWrapperOf<T>>(std::move(component));
+    return engine::MakeShared<ComponentWrapperOf<T>, ComponentWrapper>(std::move(component));
 }

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <string>
 
+EventListener::EventListener() : _life(std::make_shared<char>()) {}
+
 struct EventSystem::Entry {
     std::weak_ptr<char> Life;
     const void* Object;

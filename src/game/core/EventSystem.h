@@ -12,13 +12,13 @@
 /// Whoever takes messages derives from this; a message never reaches a listener that is gone.
 class EventListener {
 public:
-    EventListener() = default;
-    EventListener(const EventListener&) {}
+    EventListener();
+    EventListener(const EventListener&) : EventListener() {}
     EventListener& operator=(const EventListener&) { return *this; }
 
 private:
     friend class EventSystem;
-    std::shared_ptr<char> _life = std::make_shared<char>();
+    std::shared_ptr<char> _life;
 };
 
 /// Messages of this kind are one object that every handler gets and may change or keep. All others are copied into
@@ -63,7 +63,7 @@ public:
 
     template<class T> static void Send(T message) {
         if constexpr (std::is_base_of_v<ClassMessage, T>)
-            Send(std::make_shared<T>(std::move(message)));
+            Send(engine::MakeShared<T>(std::move(message)));
         else
             Deliver(typeid(T), &message);
     }

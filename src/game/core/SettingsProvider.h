@@ -58,7 +58,5 @@ private:
 
 /// In the source file of each settings class: `REGISTER_SETTINGS(GymSettings);`
 #define REGISTER_SETTINGS(Class)                                                                                       \
-    [[maybe_unused]] static const bool REFLECT_JOIN(registeredSettings_, __COUNTER__) =                                \
-        ::SettingsProvider::Register(#Class, {&::reflect::TypeOf<Class>(), []() -> std::shared_ptr<::Settings::Base> { \
-                                                  return std::make_shared<Class>();                                    \
-                                              }})
+    [[maybe_unused]] static const bool REFLECT_JOIN(registeredSettings_, __COUNTER__) = ::SettingsProvider::Register(  \
+        #Class, {&::reflect::TypeOf<Class>(), &::engine::MakeShared<Class, ::Settings::Base>})

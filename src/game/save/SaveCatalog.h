@@ -40,19 +40,19 @@ protected:
 /// The save records and setters that exist.
 class SaveCatalog {
 public:
-    using RecordFactory = std::function<std::shared_ptr<SaveDataContainer>()>;
-    using SetterFactory = std::function<std::shared_ptr<SaveSetterBase>()>;
+    using RecordFactory = std::shared_ptr<SaveDataContainer> (*)();
+    using SetterFactory = std::shared_ptr<SaveSetterBase> (*)();
 
     static SaveCatalog& Instance() {
         static SaveCatalog catalog;
         return catalog;
     }
     template<class Record> bool AddRecord() {
-        return Records.emplace(typeid(Record), [] { return std::make_shared<Record>(); }).second;
+        return Records.emplace(typeid(Record), &engine::MakeShared<Record, SaveDataContainer>).second;
     }
     template<class Setter> bool AddSetter(std::string name) {
         AddRecord<typename Setter::Record>();
-        if (!Setters.emplace(name, [] { return std::make_shared<Setter>(); }).second)
+        if (!Setters.emplace(name, &engine::MakeShared<Setter, SaveSetterBase>).second)
             throw std::logic_error("two save setters are called " + name);
         return true;
     }

@@ -27,6 +27,15 @@ std::string Hash(const std::string& text) { return engine::Md5(text); }
 /// Lies beside the folders it serves; nothing that lists lives or dates takes it for one.
 std::string WorkFolder(const std::string& root) { return root + "/" + Hash("Staging"); }
 
+/// What outlives a life has no earlier years to go back to, so each of its files has a second copy.
+std::string SpareFolder(const std::string& root) { return root + "/" + Hash("Spare"); }
+
+/// No version of the game has stored a year without these.
+bool IsInEveryYear(const std::string& holderId) {
+    static const std::set<std::string> ids{"Npc", "Wallets", "Health", "Locations", "Organizations", "Services"};
+    return ids.contains(holderId);
+}
+
 std::optional<WorldDate> DateOf(const std::string& folderName) {
     std::int32_t months = 0;
     const char* end = folderName.data() + folderName.size();
@@ -148,6 +157,12 @@ void SaveDataManager::Send(Files files, const std::string& root, bool async,
 void SaveDataManager::SaveGroups(const std::string& path, SaveDataType type, bool async) {
     Files files;
     Collect(files, path, type);
+    // The common files get theirs once a year, when nobody waits for the disk.
+    if (type == SaveDataType::Adventure || (type == SaveDataType::Common && async))
+        for (DataToSave file : Files(files)) {
+            file.TargetFileFullPath.replace(0, path.size(), SpareFolder(path));
+            files.push_back(std::move(file));
+        }
     Send(std::move(files), path, async);
 }
 
@@ -228,19 +243,25 @@ bool SaveDataManager::LoadGroup(const std::string& path, StateHoldersGroup& grou
 
 void SaveDataManager::LoadEach(const std::string& path, SaveDataType type, bool async) {
     Settle();
-    Files begunAfresh;
+    Files mended;
     for (StateHoldersGroup& group : _groups) {
         if (group.SaveDataType != type) continue;
-        std::string folder = path + "/" + Hash(group.Id);
+        std::string folder = path + "/" + Hash(group.Id), spare = SpareFolder(path) + "/" + Hash(group.Id);
         for (const auto& holder : group.StateHolders) {
-            if (LoadHolder(folder, *holder) != LoadingFailReason::Exception) continue;
+            const LoadingFailReason failure = LoadHolder(folder, *holder);
+            if (failure == LoadingFailReason::None) continue;
+            const bool hasSpare = _disk.Read(FilePath(spare, *holder)).has_value();
+            if (failure == LoadingFailReason::NotFound && !hasSpare) continue;
             std::string file = FilePath(folder, *holder);
-            if (Lost == DataLoss::None && _disk.Read(file)) Lost = DataLoss::Record;
             holder->ResetState();
-            begunAfresh.push_back({file, holder->StateToString()});
+            if (!hasSpare || LoadHolder(spare, *holder) != LoadingFailReason::None) {
+                if (Lost == DataLoss::None && (hasSpare || _disk.Read(file))) Lost = DataLoss::Record;
+                holder->ResetState();
+            }
+            mended.push_back({file, holder->StateToString()});
         }
     }
-    Send(std::move(begunAfresh), path, async);
+    Send(std::move(mended), path, async);
 }
 
 void SaveDataManager::LoadCommonData() { LoadEach(_commonPath, SaveDataType::Common, false); }
@@ -306,9 +327,22 @@ bool SaveDataManager::TryLoadLifeData(const std::string& lifeId, WorldDate date,
     ResetSaveData(SaveDataType::Life);
     ResetSaveData(SaveDataType::LifeIteration);
     const Save::CharacterSave& character = GetSaveData<Save::CharacterSaveData>().Character;
+    // A year of an older version lacks the files of later features, but never one that the year before it has.
+    std::string yearBefore;
+    for (WorldDate stored : DatesOf(lifeId))
+        if (stored < date) yearBefore = IterationsPath(lifeId) + "/" + std::to_string(stored.TotalMonths());
+    auto loadsWhole = [&](StateHoldersGroup& group) {
+        const std::string name = "/" + Hash(group.Id);
+        return std::ranges::all_of(group.StateHolders, [&](const auto& holder) {
+            const LoadingFailReason failure = LoadHolder(folder + name, *holder);
+            if (failure != LoadingFailReason::NotFound) return failure == LoadingFailReason::None;
+            return !IsInEveryYear(holder->Id()) &&
+                   (yearBefore.empty() || !_disk.Read(FilePath(yearBefore + name, *holder)));
+        });
+    };
     for (StateHoldersGroup& group : _groups) {
         if (group.SaveDataType == SaveDataType::LifeIteration &&
-            (!LoadGroup(folder, group) || (!character.Id.empty() && character.SaveDate != date))) {
+            (!loadsWhole(group) || (!character.Id.empty() && character.SaveDate != date))) {
             PutAside(folder);
             CommonUtils::SendHandledError("SaveDate iteration corrupted Character years: " +
                                           std::to_string(date.TotalYears()) + ". Try load backup.");

@@ -1,4 +1,6 @@
+#include "engine/time/Loop.h"
 #include "game/core/CommonUtils.h"
+#include "game/model/money/BankAccount.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -43,6 +45,25 @@ TEST(Bot, TellsWhatMustNotBeWithThePressesThatLedThere) {
         EXPECT_NE(life.Failures[0].find(std::string("year 10: ") + told), std::string::npos) << life.Failures[0];
         EXPECT_NE(life.Failures[0].find("MainScreenController/agePlus"), std::string::npos) << life.Failures[0];
     }
+}
+
+TEST(Bot, BreaksOffAndTellsWhatARestartHasChanged) {
+    bot::Habit habit = bot::Habit::Plain();
+    habit.BreaksOff = 0.05;
+    bot::Report life = bot::Player(3, habit).Live({.Years = 8});
+    EXPECT_EQ(life.Failures, std::vector<std::string>());
+    EXPECT_FALSE(life.Reached["break"].empty());
+
+    // A game in which money comes from nowhere.
+    habit.Prepare = [] {
+        engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [] {
+            if (ecs::Entity me = Vitora::Model::Instance().GetFirst<Components::CharacterComponent>())
+                me.At<Components::Wallet>().Money->Inc(1);
+        });
+    };
+    life = bot::Player(3, habit).Live({.Years = 8});
+    ASSERT_EQ(life.Failures.size(), 1u);
+    EXPECT_NE(life.Failures[0].find(", the money of "), std::string::npos) << life.Failures[0];
 }
 
 TEST(Bot, WalksToAnEntryAndReportsItWithAllThatWasNotReached) {

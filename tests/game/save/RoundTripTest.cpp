@@ -254,27 +254,50 @@ TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
     EXPECT_EQ(disk->ReadAll("/data"), files);
 }
 
-TEST(Saves, AYearWithoutItsMemoriesOrItsHeroIsNoYear) {
-    for (const char* missing : {"Tracker", "Character"}) {
-        auto disk = std::make_shared<MemoryDisk>();
-        {
-            Life life(disk);
-            MakeRichWorld(life);
-            for (int year : {20, 21}) {
-                WorldDateModule::SetCurrentDate(WorldDate::FromYears(year));
-                life.Save();
-            }
+TEST(Saves, WhicheverFileIsDamagedAtMostAYearIsLost) {
+    std::map<std::string, std::string> files, common;
+    auto textsOf = [](Life& life) {
+        std::map<std::string, std::string> texts{{"memory", life.LongMemory->StateToString()},
+                                                 {"energy", life.Energy->StateToString()}};
+        for (const auto& record : life.Manager->SaveDataList()) texts[record->Id()] = record->ToText();
+        return texts;
+    };
+    {
+        Life life(std::make_shared<MemoryDisk>());
+        MakeRichWorld(life);
+        for (int year : {20, 21}) {
+            WorldDateModule::SetCurrentDate(WorldDate::FromYears(year));
+            life.Save(true);
         }
-        for (const auto& [path, bytes] : disk->ReadAll("/data/lives"))
-            if (path.find("/252/") != path.npos && path.ends_with(Md5(missing) + ".dat")) disk->Remove(path);
-        Life life(disk);
-        int errors = 0;
-        Single<Log>().Listen([&](auto, auto, LogType type) { errors += type == LogType::Error; });
+        Single<FileSaver>().Flush();
+        files = life.Disk->ReadAll("/data");
+    }
+    /// What a start finds beside the life, and of the life.
+    auto startWith = [&](const std::string& damaged, const std::optional<std::string>& bytes) {
+        Life life(std::make_shared<MemoryDisk>());
+        for (const auto& [path, whole] : files) {
+            life.Disk->MakeFolder(engine::ParentOf(path));
+            if (path != damaged || bytes) life.Disk->Write(path, path == damaged ? *bytes : whole);
+        }
         life.Manager->LoadCommonData();
+        const auto beside = textsOf(life);
         LoadingFailReason reason{};
-        ASSERT_TRUE(life.Manager->TryLoadAnyLifeData(reason)) << missing;
-        EXPECT_EQ(life.Manager->GetSaveData<Save::CharacterSaveData>().Character.SaveDate, WorldDate::FromYears(20));
-        EXPECT_EQ(errors, 0);
+        const bool loaded = life.Manager->TryLoadAnyLifeData(reason);
+        const WorldDate date = life.Manager->GetSaveData<Save::CharacterSaveData>().Character.SaveDate;
+        return std::pair{beside, loaded ? date.TotalYears() : -1};
+    };
+    common = startWith("", {}).first;
+    for (const auto& [path, whole] : files) {
+        if (path.find("/240/") != path.npos) continue;
+        std::string flipped = whole;
+        flipped[whole.size() / 2] ^= 4;
+        const std::map<std::string, std::optional<std::string>> damages{
+            {"cut", whole.substr(0, whole.size() / 32 * 16)}, {"flipped", flipped}, {"emptied", ""}, {"gone", {}}};
+        for (const auto& [how, bytes] : damages) {
+            const auto [beside, year] = startWith(path, bytes);
+            EXPECT_TRUE(beside == common) << path << " " << how;
+            EXPECT_EQ(year, path.find("/252/") != path.npos ? 20 : 21) << path << " " << how;
+        }
     }
 }
 

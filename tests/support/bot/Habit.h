@@ -56,6 +56,9 @@ struct Habit {
     std::function<void(Player&)> Instead;
     /// Presses whatever can be pressed, and follows nothing of the above.
     bool Blind = false;
+    /// The share of presses after which the game is quit and started again, or taken back in time. Whatever rule of
+    /// the habit is running then is left by an exception; `Instead` is called anew.
+    double BreaksOff = 0;
 
     /// Goes to school, looks for work, answers what it is asked, tries a few things a year, and leaves alone what ends
     /// the life or leaves it.

@@ -4,8 +4,8 @@
 #include "engine/ui/Stage.h"
 #include "game/adventure/entry/IslandEntrance.h"
 #include "game/life/death/DeathPopup.h"
-#include "game/life/start/StartPopup.h"
 #include "game/model/WorldDateModule.h"
+#include "game/save/FileSaver.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -53,6 +53,7 @@ Player::~Player() {
     // What listens to the game goes before it.
     engine::Single<engine::Analytics>().OnEvent = {};
     _watches.clear();
+    _saves.reset();
     _me.reset();
 }
 
@@ -67,22 +68,13 @@ void Player::Start(std::shared_ptr<engine::MemoryDisk> disk) {
             };
             if (_habit.Prepare) _habit.Prepare();
         });
+    if (_habit.BreaksOff > 0) {
+        _saves = std::make_unique<EventListener>();
+        EventSystem::Subscribe<Messages::FilesSavingRequested>(_saves.get(), [this](const auto& batch) {
+            if (batch->Prepare) NoteWhatIsSaved(); // only a year has
+        });
+    }
     for (auto& watch : _watches) watch->OnStart();
-}
-
-void Player::Restart() {
-    _trail.push_back("(restart)");
-    engine::Single<ui::Stage>().Quit();
-    auto disk = _game->Disk();
-    _me.reset();
-    _game.reset();
-    Start(disk);
-    Frame();
-    if (!_me) throw std::runtime_error("after a restart nobody is being played");
-    // Left to the habit, the start screen might be answered with another life.
-    Wait(1);
-    if (auto* popup = PopupViewManager::Instance().CurrentPopup(); popup && popup->Shows<StartPopup>())
-        Act(popup->FindOf<ActionButtonView>()->Button);
 }
 
 void Player::NewLife() {
@@ -98,11 +90,11 @@ Report Player::Live(Sitting sitting) {
         NewLife();
         do {
             if (_habit.Instead) {
-                _habit.Instead(*this);
+                while (!Undisturbed([this] { _habit.Instead(*this); })) continue;
                 break;
             }
-            if (_habit.Blind) LiveBlindly();
-            while (!_habit.Blind && !IsOver() && (!sitting.Years || _report.Years < sitting.Years)) LiveYear();
+            do LiveToTheEnd();
+            while (_habit.BreaksOff > 0 && IsOver() && Sometimes(0.3) && GoBackInTime());
             if (!_report.Failures.empty() || !IsOver()) break;
             _report.AgesAtDeath.push_back(Me().AgeInYears());
             for (auto& watch : _watches) watch->OnDeath();
@@ -135,7 +127,18 @@ void Player::Fail(const std::string& what) {
                                what + "; after " + (trail.empty() ? "no press" : trail));
 }
 
-void Player::LiveYear() {
+void Player::LiveToTheEnd() {
+    if (_habit.Blind)
+        while (!Undisturbed([this] { LiveBlindly(); })) continue;
+    while (!_habit.Blind && !IsOver() && (!_sitting.Years || _report.Years < _sitting.Years)) {
+        // What was left of a year's plans is forgotten over a break.
+        Undisturbed([this] { FollowHabit(); });
+        Undisturbed([this] { AgeUp(); });
+        if (Me().AgeInYears() > OldestAge) Fail("this life has no end");
+    }
+}
+
+void Player::FollowHabit() {
     AnswerAll();
     if (_habit.EachYear && !IsOver()) _habit.EachYear(*this);
     std::vector<Entry> visits;
@@ -143,8 +146,6 @@ void Player::LiveYear() {
     std::ranges::shuffle(visits, _choice);
     for (Entry entry : visits) Visit(entry);
     for (int strolls = Times(_habit.Strolls); strolls > 0; --strolls) Stroll();
-    AgeUp();
-    if (Me().AgeInYears() > OldestAge) Fail("this life has no end");
 }
 
 void Player::AgeUp() {
@@ -219,13 +220,15 @@ void Player::Act(ui::Pressable& control) {
     } else if (auto* dropdown = dynamic_cast<ui::Dropdown*>(&control)) {
         // Who presses blindly also tries the place behind the last one.
         std::size_t places = dropdown->Options->size() + _habit.Blind;
-        dropdown->Choose(static_cast<int>(static_cast<float>(places) * share));
+        const auto place = static_cast<int>(static_cast<float>(places) * share);
+        if (!_sitting.Hand || !_sitting.Hand->Choose(*dropdown, place)) dropdown->Choose(place);
     } else if (auto* input = dynamic_cast<ui::Input*>(&control)) {
         input->Type(!_habit.Blind || share > 0.6f ? "Amélie" : share > 0.3f ? "{0} <b>%Name" : "");
     }
     Frame();
     if (Vitora::Model::Instance().GetCharacter())
         for (auto& watch : _watches) watch->AfterPress();
+    MaybeBreakOff();
 }
 
 void Player::Wait(double seconds) {
@@ -238,6 +241,8 @@ void Player::Frame() {
     if (auto character = Vitora::Model::Instance().GetCharacter()) _me = character;
     if (_reader && _me) ReadDiary();
     NoticePopup();
+    if (_me)
+        for (auto& watch : _watches) watch->AfterFrame();
 }
 
 void Player::NoticePopup() {

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
+#include "game/core/EventSystem.h"
 #include "game/model/person/Character.h"
 #include "support/HeadlessGame.h"
 #include "support/bot/Habit.h"
+#include "support/bot/Ledger.h"
 #include "support/bot/Report.h"
 
 #include <deque>
@@ -18,6 +20,7 @@ struct Hand {
     virtual ~Hand() = default;
     /// False leaves the press to the player.
     virtual bool Press(ui::Button& button) = 0;
+    virtual bool Choose(ui::Dropdown& dropdown, int place) = 0;
 };
 
 struct Sitting {
@@ -69,7 +72,8 @@ private:
     };
 
     void Start(std::shared_ptr<engine::MemoryDisk> disk);
-    void LiveYear();
+    void LiveToTheEnd();
+    void FollowHabit();
     void AgeUp();
     void LiveBlindly();
     void Frame();
@@ -77,6 +81,18 @@ private:
     void ReadDiary();
     /// Empty unless the current queue of popups has nothing to show and keeps all others away.
     static std::string QueueTrouble();
+
+    void Relaunch();
+    void ContinueLife();
+    /// False when the player broke off at a press. Then the game was left and is being played again.
+    bool Undisturbed(const std::function<void()>& play);
+    void MaybeBreakOff();
+    void QuitInLife();
+    void QuitOnIsland();
+    /// False when it has stayed in the present.
+    bool GoBackInTime();
+    void NoteWhatIsSaved();
+    void Expect(const Ledger& before, const std::string& deed);
 
     bool GoHome();
     bool Walk(const std::function<float(const NavigationPoint&)>& taste, std::optional<Entry> aim);
@@ -105,6 +121,13 @@ private:
     std::deque<std::string> _trail;
     std::multiset<std::string> _diaryRead;
     WorldDate _diaryDate;
+
+    bool _mayBreakOff = false;
+    int _trips = 0;
+    std::unique_ptr<EventListener> _saves;
+    /// How things stood when the life was saved.
+    std::map<WorldDate, Ledger> _savedYears;
+    Ledger _lastSaved;
 };
 
 } // namespace bot

@@ -21,6 +21,8 @@ public:
     virtual void OnStart() {}
     /// While somebody is played, after every press and the frame that follows it.
     virtual void AfterPress() {}
+    /// In every scene, for what stands only for a moment. It is called very often.
+    virtual void AfterFrame() {}
     virtual void OnPopup(const PopupViewBase&) {}
     virtual void OnAnalytics(const std::string& /*event*/, const engine::Analytics::Parameters&) {}
     /// A year has begun and all that it brought is answered.

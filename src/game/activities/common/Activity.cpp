@@ -21,6 +21,12 @@ std::string LockedUntil(int age) {
     return StringUtils::Format(LocalizationProvider::GetRandom("activity_from_age"), {age});
 }
 
+Activity::Activity(std::set<Type> types, NavigationBlockType block) : _types(std::move(types)), _block(block) {}
+Activity::Activity(Type type, NavigationBlockType block) : Activity(std::set{type}, block) {}
+Activity::~Activity() = default;
+
+std::set<Activity::Type> Activity::Types() { return _types; }
+
 void Activity::Init() { NavigationUtils::RegisterElement(Blocks, _block, this); }
 
 void Activity::Run() {

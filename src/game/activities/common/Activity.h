@@ -15,17 +15,16 @@ class Activity : public ecs::System, public INavigationElement, public VisitStep
 public:
     using Type = NavigationElementType;
 
-    explicit Activity(std::set<Type> types, NavigationBlockType block = NavigationBlockType::Main)
-        : _types(std::move(types)), _block(block) {}
-    explicit Activity(Type type, NavigationBlockType block = NavigationBlockType::Main)
-        : Activity(std::set{type}, block) {}
+    explicit Activity(std::set<Type> types, NavigationBlockType block = NavigationBlockType::Main);
+    explicit Activity(Type type, NavigationBlockType block = NavigationBlockType::Main);
+    ~Activity() override;
 
     /// Who overrides one of these three calls it too.
     void Init() override;
     void Run() override;
     void Destroy() override;
 
-    std::set<Type> Types() override { return _types; }
+    std::set<Type> Types() override;
     bool IsEnable(Type type) override { return WhyLocked(type).empty(); }
     bool OnClick(Type type) override { return !StartsVisit(type); }
     std::optional<NavigationButtonData> GetButtonData(Type type) override;
@@ -79,7 +78,7 @@ std::string LockedUntil(int age);
 /// A dropdown of these values, each under the name that `nameOf` gives it.
 template<class T, class NameOf>
 std::shared_ptr<DropdownSettings<>> DropdownOf(std::string title, const std::vector<T>& values, NameOf nameOf) {
-    auto dropdown = std::make_shared<DropdownSettings<T>>();
+    auto dropdown = engine::MakeShared<DropdownSettings<T>>();
     dropdown->Title = std::move(title);
     for (const T& value : values) dropdown->Add(std::invoke(nameOf, value), value);
     return dropdown;

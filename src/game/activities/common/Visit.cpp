@@ -224,6 +224,11 @@ void Visit::GoOn() {
 
 void Visit::WaitUntil(std::function<bool(Visit&)> arrived) { _arrived = std::move(arrived); }
 
+template void Visit::Show(DefaultPopup);
+template void Visit::Show(ResultPopup);
+
+void Visit::Then(const VisitFlow& steps) { _rest.insert(_rest.begin(), steps.begin(), steps.end()); }
+
 void Visit::SkipTo(std::string_view name) {
     while (!_rest.empty() && _rest.front()._name != name) _rest.pop_front();
     if (_rest.empty()) throw std::logic_error(Id() + " has no step \"" + std::string(name) + "\" ahead");

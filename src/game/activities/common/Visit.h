@@ -177,7 +177,7 @@ public:
     /// Waits until this is true; it is asked once a run.
     void WaitUntil(std::function<bool(Visit&)> arrived);
     /// These come next.
-    void Then(const VisitFlow& steps) { _rest.insert(_rest.begin(), steps.begin(), steps.end()); }
+    void Then(const VisitFlow& steps);
     void SkipTo(std::string_view name);
     /// The present step is a question to which `GoBack` can return: 0 to the last one, 1 to the one before.
     void MarkQuestion();
@@ -264,3 +264,5 @@ template<std::derived_from<Popup> Record> void Visit::Show(Record popup) {
     if (buttons == 0) answers = {Wired(Button("ok"), 0)};
     Enqueue(ShowPopup(std::move(popup)));
 }
+extern template void Visit::Show(DefaultPopup);
+extern template void Visit::Show(ResultPopup);

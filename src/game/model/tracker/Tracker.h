@@ -109,7 +109,7 @@ protected:
     template<class T> void Append(const std::vector<T>& datas) {
         std::string groupId = NewGroupId();
         for (const T& data : datas) {
-            auto track = std::make_shared<::Track<T>>();
+            auto track = engine::MakeShared<::Track<T>>();
             track->_worldDate = Today();
             track->_groupId = groupId;
             track->Data = data;

@@ -85,23 +85,28 @@ bool IsPuppyWithParents(const Dog& dog) {
     return !dog.MotherId.empty() && !dog.FatherId.empty() && dog.AgeInYears() < 1;
 }
 
+template<const auto& Tiles, std::size_t Row> void RegisterDogTile() {
+    ecs::Catalog::Instance().AddSystem(reflect::NameOf(Tiles[Row].Type).c_str(), []() -> std::shared_ptr<ecs::System> {
+        return std::make_shared<DogCommunicationNavigationBase>(Tiles[Row]);
+    });
+}
+
 [[maybe_unused]] const bool dogTilesAreKnown = [] {
     using enum DogCommunicationType;
-    const DogTile tiles[] = {{TakeToVet},
-                             {SendDogToShelter},
-                             {RecordTikTokWithDog, NoMoreVideos},
-                             {TrainTheDog},
-                             {PlayWithDog},
-                             {MateDogs, NoMate},
-                             {TravelWithDog},
-                             {LearnCommands, NoMoreLessons},
-                             {DogExposition},
-                             {FindPartnerForDog, WrongAge},
-                             {FindRandomPartnerForDog, WrongAge},
-                             {SellPuppy, nullptr, IsPuppyWithParents}};
-    for (const DogTile& tile : tiles)
-        ecs::Catalog::Instance().AddSystem(reflect::NameOf(tile.Type),
-                                           [tile] { return std::make_shared<DogCommunicationNavigationBase>(tile); });
+    static const DogTile tiles[] = {{TakeToVet},
+                                    {SendDogToShelter},
+                                    {RecordTikTokWithDog, NoMoreVideos},
+                                    {TrainTheDog},
+                                    {PlayWithDog},
+                                    {MateDogs, NoMate},
+                                    {TravelWithDog},
+                                    {LearnCommands, NoMoreLessons},
+                                    {DogExposition},
+                                    {FindPartnerForDog, WrongAge},
+                                    {FindRandomPartnerForDog, WrongAge},
+                                    {SellPuppy, nullptr, IsPuppyWithParents}};
+    []<std::size_t... Row>(std::index_sequence<Row...>) { (RegisterDogTile<tiles, Row>(), ...); }
+    (std::make_index_sequence<std::size(tiles)>());
     return true;
 }();
 

@@ -112,5 +112,5 @@ private:
     [[maybe_unused]] static const bool REFLECT_JOIN(registeredInteractivity_, __COUNTER__) =                           \
         ::TriggeredInteractivity::ConfigurationSet::Register(                                                          \
             Id, [](std::string id) -> std::shared_ptr<::TriggeredInteractivity::Configuration> {                       \
-                return std::make_shared<Class>(std::move(id));                                                         \
+                return ::engine::MakeShared<Class, ::TriggeredInteractivity::Configuration>(std::move(id));            \
             })

@@ -40,6 +40,8 @@ public:
     /// Also none when no dog takes part.
     std::optional<std::vector<std::shared_ptr<Dog>>> TryGetDogParticipants() const;
     void AddNpcId(std::string npcId) { _npcIds.push_back(std::move(npcId)); }
+    /// For a scene that is told whoever of them may have died since it was set off.
+    void ForgetNpcs() { _npcIds.clear(); }
     /// From now on no other dog takes part.
     void SetOnlyDog(std::string dogId);
 

@@ -8,7 +8,10 @@
 
 namespace {
 
-constexpr std::size_t LongestText = 220, LongestButton = 28, LongestDiaryLine = 90;
+struct Lengths {
+    std::size_t Text, Button, DiaryLine;
+};
+constexpr Lengths LongestInEnglish{220, 28, 90}, LongestInTranslation{250, 32, 105};
 constexpr std::size_t MostNpcs = 3, MostAnswers = 5, MostOnStage = 3;
 constexpr float MeantDeath = -100;
 
@@ -55,7 +58,7 @@ const std::vector<PersonalRelationshipType>& ClosePartners() {
 /// Turns one written story into header and body, and notes all that is wrong with it on the way.
 class StoryBuilder {
 public:
-    StoryBuilder(const Written::Story& story, StoryType type) : _story(story) {
+    StoryBuilder(const Written::Story& story, StoryType type, Lengths longest) : _story(story), _longest(longest) {
         Classify(type);
         Within("me", [&] { ReadMe(story.me); });
         ReadSlots();
@@ -294,12 +297,12 @@ private:
         _body.Scene = StoryWords::SplitEmoji(_story.scene);
         Require(!_body.Scene.empty() && _body.Scene.size() <= MostOnStage,
                 "scene is one to three emoji, without blanks");
-        _body.Text = Proofread("text", _story.text, LongestText);
+        _body.Text = Proofread("text", _story.text, _longest.Text);
         Require(!_story.answers.empty() && _story.answers.size() <= MostAnswers, "a story has one to five answers");
         Each("answers", _story.answers, [&](const Written::Answer& answer, std::size_t) {
-            _body.Answers.push_back({WithIcon("button", answer.button, LongestButton),
-                                     Proofread("text", answer.text, LongestText),
-                                     WithIcon("diary", answer.diary, LongestDiaryLine), ReadResult(answer)});
+            _body.Answers.push_back({WithIcon("button", answer.button, _longest.Button),
+                                     Proofread("text", answer.text, _longest.Text),
+                                     WithIcon("diary", answer.diary, _longest.DiaryLine), ReadResult(answer)});
         });
     }
 
@@ -501,6 +504,7 @@ private:
     }
 
     const Written::Story& _story;
+    const Lengths _longest;
     StoryHeader _header;
     StoryBody _body;
     std::vector<std::pair<std::size_t, std::size_t>> _fitting; ///< answer and place of each newcomer who "Fits"
@@ -510,7 +514,9 @@ private:
 
 } // namespace
 
-BuiltStory BuildStory(const Written::Story& story, StoryType type) { return StoryBuilder(story, type).Finish(); }
+BuiltStory BuildStory(const Written::Story& story, StoryType type, bool isTranslation) {
+    return StoryBuilder(story, type, isTranslation ? LongestInTranslation : LongestInEnglish).Finish();
+}
 
 float GenerosityOfKnown(std::string_view name) {
     // Saved lives rely on this number: never change how it is made.

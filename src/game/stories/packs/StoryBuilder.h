@@ -15,7 +15,8 @@ struct BuiltStory {
     std::vector<std::string> Mistakes;
 };
 
-BuiltStory BuildStory(const Written::Story& story, StoryType type);
+/// Other languages need more letters than English, and get a little more room.
+BuiltStory BuildStory(const Written::Story& story, StoryType type, bool isTranslation);
 
 /// People who return are known by their generosity: everybody else's is a whole number, and it never changes.
 float GenerosityOfKnown(std::string_view name);

@@ -2,7 +2,6 @@
 
 #include "engine/Content.h"
 #include "engine/Runtime.h"
-#include "game/stories/effects/StorySubjects.h"
 #include "game/stories/packs/StoryBuilder.h"
 
 #include <algorithm>
@@ -25,10 +24,7 @@ public:
         for (Entry& entry : _entries) {
             if (std::exchange(file, entry.File) != entry.File) _loaded.Packs.push_back({file->StoryType});
             for (BuiltStory::Copy& copy : entry.Copies) {
-                std::string missing = StorySubjects::Known().MissingFor(copy.Header, copy.Body);
-                StoriesPack& pack = missing.empty()
-                                        ? _loaded.Packs.back()
-                                        : _loaded.HeldBack[missing].emplace_back(StoriesPack{file->StoryType});
+                StoriesPack& pack = _loaded.Packs.back();
                 pack.Bodies[copy.Header.StoryBodyContentKey] = std::make_shared<StoryBody>(std::move(copy.Body));
                 pack.Headers.push_back(std::make_shared<StoryHeader>(std::move(copy.Header)));
             }
@@ -71,7 +67,7 @@ private:
 
     /// With a mistake the entry stays as it was.
     void Build(Entry& entry, const Written::Story& story, const StoryFile& file, int line) {
-        BuiltStory built = BuildStory(story, entry.File->StoryType);
+        BuiltStory built = BuildStory(story, entry.File->StoryType, file.IsTranslation);
         for (const std::string& mistake : built.Mistakes) Report(file, line, story.id, mistake);
         if (built.Mistakes.empty()) entry.Copies = std::move(built.Copies);
     }

@@ -151,6 +151,7 @@ public:
 
     Steps GetSteps(Instance& instance) const override {
         Steps steps;
+        if (!_row.Story) instance.ForgetNpcs(); // a postcard comes also in the year in which a parent dies
         if (_row.Story)
             steps.AddStepConfiguration(std::make_shared<StoryIdConfiguration>(instance, StoryFor(instance)))
                 .OnStoryFinished([this](auto&, auto&) { ScenarioProgress::Complete(_number); });

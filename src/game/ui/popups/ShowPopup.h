@@ -50,11 +50,11 @@ struct ShowPopup {
     ShowPopup() = default;
     template<std::derived_from<Popup> Record>
     explicit ShowPopup(std::shared_ptr<Record> record, bool ignoreScreenBlock = false)
-        : PopupToShow(std::make_shared<::PopupToShow<Record>>(std::move(record))),
+        : PopupToShow(engine::MakeShared<::PopupToShow<Record>, ::PopupToShow<>>(std::move(record))),
           IgnoreScreenBlock(ignoreScreenBlock) {}
     template<std::derived_from<Popup> Record>
     explicit ShowPopup(Record record, bool ignoreScreenBlock = false)
-        : ShowPopup(std::make_shared<Record>(std::move(record)), ignoreScreenBlock) {}
+        : ShowPopup(engine::MakeShared<Record>(std::move(record)), ignoreScreenBlock) {}
     bool operator==(const ShowPopup&) const = default;
 };
 

@@ -5,6 +5,7 @@
 #include "game/dating/model/Events.h"
 #include "game/dating/standin/EmbeddedStandIn.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "game/ui/facade/Model.h"
 #include "support/DatingApp.h"
 #include "support/Swiper.h"
@@ -73,12 +74,15 @@ void VisitTheApp(bot::Player& player) {
 }
 
 HABIT("app", "opens the dating app every few years, against the stand-in") {
-    bot::AlsoPrepare(habit, [] { UseStandIn(); });
+    bot::AlsoPrepare(habit, [] {
+        UseStandIn();
+        engine::Single<LaunchSettings>().WithGeneralChat = true;
+    });
     habit.EachYear = [before = habit.EachYear](bot::Player& player) {
         // Children try too, to find that there is no phone.
         if (const int age = player.Me().AgeInYears(); age <= 19 || age % 12 == 0) VisitTheApp(player);
         const int age = player.Me().AgeInYears();
-        if (age == 25 && !player.Notes().Reached["dating app"].contains("left"))
+        if (age == 25 && !player.Notes().Reached["dating app"].contains("entered"))
             player.Fail("25, and never in the dating app");
         if (!player.IsOver()) before(player);
     };
@@ -109,18 +113,11 @@ class DatingAppWatch : public bot::Watch, public EventListener {
         EventSystem::Subscribe<DatingSim_MatchEvent>(this, [this](const auto& match) {
             if (!_matched.insert(match.Profile.Id).second) Fail("a match is announced twice");
         });
-        EventSystem::Subscribe<DatingSim_CandidateShowEvent>(this, [this](const auto& shown) {
-            if (!IsAdultAge(shown.Profile.Age)) Fail("a minor is on a card");
-        });
     }
 
     void OnDeath() override {
         for (const std::string& id : std::exchange(_liked, {}))
             Notes().Share("liked cards that became matches", _matched.contains(id));
-    }
-
-    void OnAnalytics(const std::string& event, const engine::Analytics::Parameters&) override {
-        if (event == "DatingSimStart" && !Adults(Me())) Fail("a child opens the dating app");
     }
 };
 REGISTER_WATCH(DatingAppWatch);

@@ -100,10 +100,10 @@ void ConversationScreen::OnSendGiftFail(const std::string& why, GiftSendErrorTyp
                                                                    std::string(text::Start(why, LongestReason)));
 }
 
-void ConversationScreen::AskToBlock(const std::string& words, std::function<void(BanReason)> block) {
-    using enum BanReason;
+void ConversationScreen::AskToBlock(const std::string& words, std::initializer_list<BanReason> offered,
+                                    std::function<void(BanReason)> block) {
     std::vector<DatingSimSimplePopupView::Answer> reasons;
-    for (BanReason reason : {InappropriateContent, FraudOrAdvertising, HateSpeech, Other, None})
+    for (BanReason reason : offered)
         reasons.push_back({Localize("reason/" + reflect::NameOf(reason)), [=, this] {
                                _areYouSurePopupView.SetAnswers(
                                    {{Localize(words + "_confirm"), [=] { block(reason); }}, {Localize("cancel")}});

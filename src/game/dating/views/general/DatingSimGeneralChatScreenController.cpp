@@ -35,9 +35,11 @@ public:
         _memberMenu.OnLike = [this](const Profile& member) { Like(member); };
         _memberMenu.OnGift = [this](const Profile& member) { OnShowGiftPanel(member); };
         _memberMenu.OnBlock = [this](const Profile& member) {
-            AskToBlock("block", [id = member.Id](BanReason reason) {
-                EventSystem::Send(DatingSim_GeneralChatBlockEvent{id, reason});
-            });
+            using enum BanReason;
+            AskToBlock("block", {InappropriateContent, FraudOrAdvertising, HateSpeech, Other},
+                       [id = member.Id](BanReason reason) {
+                           EventSystem::Send(DatingSim_GeneralChatBlockEvent{id, reason});
+                       });
         };
     }
 

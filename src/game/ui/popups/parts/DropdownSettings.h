@@ -62,7 +62,7 @@ template<> struct DropdownSettings<void> {
 template<class T> struct DropdownSettings : DropdownSettings<> {
     using DropdownSettings<>::DropdownSettings;
     ::DropdownContent<T>& Add(std::string text, T value, ui::Sprite sprite = {}) {
-        auto entry = std::make_shared<::DropdownContent<T>>(std::move(text), std::move(value));
+        auto entry = engine::MakeShared<::DropdownContent<T>>(std::move(text), std::move(value));
         entry->Sprite = std::move(sprite);
         this->DropdownContent.push_back(entry);
         return *entry;

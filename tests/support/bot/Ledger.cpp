@@ -1,0 +1,109 @@
+#include "support/bot/Ledger.h"
+
+#include "engine/ui/Stage.h"
+#include "game/app/GameScene.h"
+#include "game/economy/Deposit.h"
+#include "game/model/WorldDateModule.h"
+#include "game/model/assets/Belongings.h"
+#include "game/model/money/BankAccount.h"
+#include "game/model/occupation/PartTime.h"
+#include "game/model/person/RoleComponents.h"
+#include "game/pets/Dogs.h"
+#include "game/ui/facade/Model.h"
+#include "support/IslandGame.h"
+
+namespace bot {
+
+using namespace Components;
+
+namespace {
+
+std::string Called(const Person& person) { return person.FullName() + " (" + person.Id + ")"; }
+
+} // namespace
+
+Ledger Ledger::OfThisMoment() {
+    Ledger ledger;
+    if (Castaway::OnIsland() && Adventure::Island().CastawayEntity()) {
+        ledger.CountIsland();
+    } else if (engine::Single<ui::Stage>().SceneName() == GameScene::Name && Vitora::Model::Instance().GetCharacter()) {
+        ledger.CountPeople();
+        ledger.CountMoney();
+        ledger.CountWhatIsMine();
+    }
+    return ledger;
+}
+
+void Ledger::CountPeople() {
+    const auto& model = Vitora::Model::Instance();
+    for (ecs::Entity entity : model.GetNpcEntities()) {
+        const Npc& npc = *entity.At<NpcComponent>().Npc;
+        _lines[Called(npc)] =
+            reflect::NameOf(npc.FamilyRelationship) + "/" + reflect::NameOf(npc.PersonalRelationship());
+    }
+    for (ecs::Entity entity : model.GetEntities<DeadNpcComponent>())
+        _lines["the grave of " + entity.At<DeadNpcComponent>().Id] = entity.At<DeadNpcComponent>().FirstName;
+    for (ecs::Entity entity : model.GetEntities<PregnancyComponent>())
+        _lines["the unborn of " + Called(*entity.At<PersonComponent>().Person)] =
+            std::to_string(entity.At<PregnancyComponent>().CountKid);
+}
+
+/// What was paid for something that has not come yet is still the payer's.
+void Ledger::CountMoney() {
+    const auto& model = Vitora::Model::Instance();
+    for (ecs::Entity owner : model.GetEntities<Wallet>()) {
+        if (!owner.Has<PersonComponent>()) continue;
+        const auto& account = owner.At<Wallet>().Money;
+        float money = account->Value();
+        for (ecs::Entity deposit : model.GetEntities<Deposit>())
+            for (const Deposit::Share& share : deposit.At<Deposit>().Shares)
+                if (share.Account == account) money += share.Amount;
+        _lines["the money of " + Called(*owner.At<PersonComponent>().Person)] = std::to_string(money);
+    }
+}
+
+void Ledger::CountWhatIsMine() {
+    const auto& model = Vitora::Model::Instance();
+    const Character& me = *model.GetCharacter();
+    _lines["I"] = Called(me);
+    _lines["the year"] = std::to_string(WorldDateModule::CurrentDate().TotalYears());
+    if (me.CurrentOccupation) _lines["my occupation"] = me.CurrentOccupation->Id;
+    if (me.CurrentPartTimeOccupations) _lines["my part-time job"] = me.CurrentPartTimeOccupations->Id;
+    for (const auto& thing : Belongings::Of(*model.World(), me.Id))
+        _lines["my " + thing->Title + " (" + thing->Id + ")"] = std::to_string(thing->EstimatedValue);
+    for (const auto& dog : Dogs::Mine()) _lines["my dog " + dog->Id] = dog->Name;
+    using enum ParameterType;
+    for (ParameterType bar : {Happiness, Health, Smarts, Looks, Stress})
+        _lines["my " + reflect::NameOf(bar)] = std::to_string(me.Parameters->Get(bar)->Value());
+}
+
+void Ledger::CountIsland() {
+    using namespace Adventure;
+    _lines["the castaway"] = Called(Island().Castaway());
+    _lines["the day"] = std::to_string(Castaway::Day());
+    _lines["the gems"] = std::to_string(Castaway::Gems());
+    for (auto value : reflect::ValuesOf<CharacterParameterType>())
+        _lines[reflect::NameOf(value)] = std::to_string(Castaway::Has(value));
+    for (ecs::Entity survivor : Island().NpcEntities()) _lines[Called(SurvivorOf(survivor))] = "alive";
+    for (ecs::Entity item : Island().ItemEntities()) _lines[reflect::NameOf(item.At<AdventureItem>().ItemType)] += "I";
+}
+
+std::string Ledger::DifferenceTo(const Ledger& later) const {
+    std::vector<std::string> differences;
+    for (const auto& [what, value] : _lines) {
+        const auto now = later._lines.find(what);
+        if (now == later._lines.end())
+            differences.push_back(what + " (" + value + ") is gone");
+        else if (now->second != value)
+            differences.push_back(what + " was " + value + " and is " + now->second);
+    }
+    for (const auto& [what, value] : later._lines)
+        if (!_lines.contains(what)) differences.push_back(what + " (" + value + ") is new");
+    constexpr std::size_t Told = 3;
+    std::string words;
+    for (std::size_t place = 0; place < std::min(differences.size(), Told); ++place)
+        words += (place ? ", " : "") + differences[place];
+    return differences.size() > Told ? words + " and " + std::to_string(differences.size() - Told) + " more" : words;
+}
+
+} // namespace bot
