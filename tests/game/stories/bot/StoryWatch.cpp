@@ -9,6 +9,8 @@
 
 #include <set>
 
+#include <regex>
+
 namespace {
 
 /// Which stories lives meet, and how often a player who begins again meets one twice.
@@ -31,7 +33,8 @@ class StoryWatch : public bot::Watch {
     void OnPopup(const PopupViewBase& view) override {
         const auto* popup = view.Shows<StoryPopup>();
         if (!popup) return;
-        if (popup->ContentText.find('%') != std::string::npos) Fail("a tag is left in " + popup->ContentText);
+        static const std::regex tag("%(?!Name\\b)|(^|[^›])%Name"); // who types blindly calls a dog "<b>%Name"
+        if (std::regex_search(popup->ContentText, tag)) Fail("a tag is left in " + popup->ContentText);
         const StoryState* state = Me().StoriesHistory.Find(popup->OwnerId);
         if (!state || !Index().Find(popup->OwnerId)->Adult) return;
         bool adults = Adults(Me());
