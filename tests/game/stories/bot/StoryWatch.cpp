@@ -7,9 +7,8 @@
 #include "game/ui/popups/PopupViewBase.h"
 #include "support/bot/Watch.h"
 
-#include <set>
-
 #include <regex>
+#include <set>
 
 namespace {
 
