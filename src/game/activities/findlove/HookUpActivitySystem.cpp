@@ -84,7 +84,7 @@ private:
         return {
             .ContentText = Strangers::MorningAfter(stranger),
             .InfoBarSettings = {visit.EnjoymentBar(enjoyment[visit.Me().Id]),
-                                {.Title = visit.TextWith(stranger, "pron_enjoyment"), .Value = enjoyment[stranger.Id]}},
+                                {.Title = Extensions::Capitalize(visit.TextWith(stranger, "pron_enjoyment")), .Value = enjoyment[stranger.Id]}},
             .HapticType = HapticPattern::Failure};
     }
 };
