@@ -52,8 +52,17 @@ bool DragTheCard(bot::Player& player) {
     return true;
 }
 
+/// Says something and stays for the answer. False where there is no personal chat to write in.
+bool Chat(bot::Player& player) {
+    if (DatingSim::CurrentScreenType() != bot::Entry::DatingSimChatScreen || !Swiper::Write("How was your day?"))
+        return false;
+    player.Wait(10);
+    return true;
+}
+
 void StepInTheApp(bot::Player& player) {
-    if (!player.Sometimes(0.6) || !DragTheCard(player)) TrySomething(player);
+    if (!(player.Sometimes(0.6) && DragTheCard(player)) && !(player.Sometimes(0.2) && Chat(player)))
+        TrySomething(player);
     player.Wait(0.3);
     if (const auto screen = DatingSim::CurrentScreenType())
         player.Notes().Reach("dating screen", reflect::NameOf(*screen));

@@ -220,7 +220,10 @@ LIFE_SAMPLE(TalkSure) {
 
 GeneralChatData EnterTheQuietRoom(SampleLife& life) {
     engine::Single<LaunchSettings>().WithGeneralChat = true;
-    SettingsProvider::Get<TownsfolkSettings>().InTheRoom = 3;
+    auto& folk = SettingsProvider::Get<TownsfolkSettings>();
+    folk.InTheRoom = 3;
+    folk.FirstAdmirers = 0;
+    folk.LikeBackChance = 0;
     OpenTheApp(life, {"roomTab"});
     life.Pass(2);
     return DatingSimModel::Instance().GetGeneralChat();
@@ -230,7 +233,6 @@ LIFE_SAMPLE(TalkRoomQuiet) { EnterTheQuietRoom(life); }
 LIFE_SAMPLE(TalkRoomLoading) { EnterTheQuietRoom(life).IsLoadingMessages.Set(true); }
 LIFE_SAMPLE(TalkRoomLikeSent) {
     EnterTheQuietRoom(life);
-    SettingsProvider::Get<TownsfolkSettings>().LikeBackChance = 0;
     TapThrough(life, {"showMembers"});
     PressRow(life, "members", 0);
     life.Press("memberLike");
