@@ -14,9 +14,9 @@
 class SampleLife : public HeadlessGame {
 public:
     static inline const std::vector<std::string> Names = {
-        "main",      "baby",     "old",        "profile",   "menu",        "people",    "time-machine", "start",
-        "last-page", "new-name", "new-start",  "new-looks", "long-name",   "person",    "result",       "jobs",
-        "goodbye",   "born",     "activities", "facts",     "edit-values", "edit-looks", "shops", "cars"};
+        "main",      "baby",     "old",        "profile",   "menu",        "people",     "time-machine", "start",
+        "last-page", "new-name", "new-start",  "new-looks", "long-name",   "person",     "result",       "jobs",
+        "goodbye",   "born",     "activities", "facts",     "edit-values", "edit-looks", "shops",        "cars"};
     using HeadlessGame::HeadlessGame;
 
     void Show(const std::string& name) {

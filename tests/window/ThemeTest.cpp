@@ -45,7 +45,8 @@ TEST(Theme, OnlyTheSecondGameIsPaintedByItsSlotsAndUsesThemAll) {
         }
 
         QString layouts;
-        for (QDirIterator files(":/qt/qml/Life", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();)
+        for (QDirIterator files(":/qt/qml/Life", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories);
+             files.hasNext();)
             if (QFile file(files.next()); file.open(QFile::ReadOnly)) layouts += file.readAll();
         const QStringList names = ThemeOf(qml).property("slots").toMap().keys();
         EXPECT_EQ(names.empty(), part == PartVT::VT1);

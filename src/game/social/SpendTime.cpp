@@ -63,8 +63,7 @@ private:
                       .Bubble = step.Say(SpendTimeValues()._text, reflect::NameOf(reaction)),
                       .Reaction = reaction,
                       .ReactionPool = SpendTimeValues()._reactionsPool,
-                      .AdditionalTracks = {TrackedSuccess(success),
-                                           {TrackPairKey::Reaction, reaction}},
+                      .AdditionalTracks = {TrackedSuccess(success), {TrackPairKey::Reaction, reaction}},
                       .Success = success});
         Show(step, {.ActivityTitle = step.Tell("nav_title_id_SpendTimeInteraction"),
                     .Message = text,

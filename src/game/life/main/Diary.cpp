@@ -2,8 +2,8 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/Person.h"
-#include "game/ui/second/SecondLayout.h"
 #include "game/ui/second/DifferentVTSettings.h"
+#include "game/ui/second/SecondLayout.h"
 
 #include <algorithm>
 

@@ -18,7 +18,8 @@ RecentLog::RecentLog() {
 ConsoleOverlay::ConsoleOverlay() { _open.On = true; }
 
 void ConsoleOverlay::OnUpdate() {
-    if (const auto& clock = engine::Single<engine::Clock>(); clock.RealSeconds() >= _nextReading && clock.RealDelta() > 0) {
+    if (const auto& clock = engine::Single<engine::Clock>();
+        clock.RealSeconds() >= _nextReading && clock.RealDelta() > 0) {
         _nextReading = clock.RealSeconds() + 0.5;
         _frameRate = "FPS: " + std::to_string(static_cast<int>(1 / clock.RealDelta()));
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/core/NavigationElementType.h"
 #include "engine/ui/Controls.h"
+#include "game/core/NavigationElementType.h"
 
 // The second game shows the same screens in another way. A view may have a twin `Name_VT2.qml`, which the window takes
 // instead of `Name.qml`; what the twins need to know is in this folder.
