@@ -80,7 +80,8 @@ void Player::Start(std::shared_ptr<engine::MemoryDisk> disk) {
 }
 
 void Player::NewLife() {
-    if (_sitting.Hand && !SettingsProvider::Get<CommonSettings>().SkipTutorial && !Vitora::Application::GetTutorialState())
+    if (_sitting.Hand && !SettingsProvider::Get<CommonSettings>().SkipTutorial &&
+        !Vitora::Application::GetTutorialState())
         for (int press = 0; press < 100 && !_me; ++press) Wait(0.5), AnswerOnce(); // a newcomer picks a face
     else
         _game->NewLife();
