@@ -58,7 +58,9 @@ private:
         return true;
     }
 
-    static bool IsSterilised(ecs::Entity person) { return person.Has<CharacterComponent>() && Clinics::WasSterilised(); }
+    static bool IsSterilised(ecs::Entity person) {
+        return person.Has<CharacterComponent>() && Clinics::WasSterilised();
+    }
 
     static int CountKid(ConceptionKidType type) {
         const auto& chances = SettingsProvider::Get<MakeKidsSettings>();
