@@ -125,16 +125,24 @@ void Player::QuitInLife() {
 }
 
 void Player::QuitOnIsland() {
+    using Adventure::Island;
     if (RunHasEnded()) return; // the habit has yet to see how
-    const Ledger life = _lastSaved, run = Ledger::OfThisMoment();
-    Relaunch();
-    Expect(life, "a restart away from the life");
-    ContinueLife();
-    Adventure::FlyToIsland();
-    for (int frame = 0; frame < 100 && (!Castaway::OnIsland() || !Adventure::Island().CastawayEntity()); ++frame)
-        Frame();
-    Wait(1);
-    if (!run.Empty()) Expect(run, "a restart on the island");
+    auto comeBack = [this] {
+        const Ledger life = _lastSaved;
+        Relaunch();
+        Expect(life, "a restart away from the life");
+        ContinueLife();
+        Adventure::FlyToIsland();
+        for (int frame = 0; frame < 100 && (!Castaway::OnIsland() || !Island().CastawayEntity()); ++frame) Frame();
+        Wait(1);
+    };
+    // A run that is left in its intro begins anew, and one that is left at night gets its morning, once.
+    if (!Island().GetFlags().IntroCompleted) return comeBack();
+    if (Island().GetFlags().DayStepOwed) comeBack();
+    if (RunHasEnded()) return;
+    const Ledger run = Ledger::OfThisMoment();
+    comeBack();
+    Expect(run, "a restart on the island");
 }
 
 bool Player::GoBackInTime() {
