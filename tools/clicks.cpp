@@ -69,12 +69,16 @@ public:
             alive.Get()->OnClick = onClick;
             onClick();
         };
-        for (const QPointer<QQuickItem>& place : PlacesOf(button)) {
-            if (*hit || !alive) break;
-            if (place && Reach(*place)) Use(*place);
+        for (int attempt = 0; attempt < 2 && !*hit && alive; ++attempt) {
+            if (attempt) WaitForFades(), Breathe(); // a row far down a list is drawn later
+            for (const QPointer<QQuickItem>& place : PlacesOf(button))
+                if (!*hit && alive && place && Reach(*place)) Use(*place);
+            if (!*hit && alive && button.Name() == "clickable") GoOn();
         }
-        if (!*hit && alive && button.Text->empty()) UseAnywhere();
-        *hit ? ++Presses : ++Missed[name];
+        if (*hit)
+            ++Presses;
+        else if (!Missed[name]++)
+            Window->grabWindow().save(FileFor("missed-" + QString::fromStdString(name)));
         if (!*hit && alive) button.OnClick = onClick;
         return *hit || !alive;
     }
@@ -108,7 +112,7 @@ public:
             sight = QString::fromStdString("Screen-" + reflect::NameOf(point->Type));
         }
         CutOff.merge(CutWords(*Window->contentItem()));
-        const QString file = _folder.filePath(sight.remove(QRegularExpression("[^\\w-]")).left(60) + ".png");
+        const QString file = FileFor(sight);
         if (QFile::exists(file)) return;
         WaitForFades();
         Window->grabWindow().save(file);
@@ -118,8 +122,8 @@ protected:
     /// Brings the hand to it. False when it cannot get there.
     virtual bool Reach(QQuickItem& item) = 0;
     virtual void Use(QQuickItem& item) = 0;
-    /// For what has neither words nor a place: "tap to go on".
-    virtual void UseAnywhere() = 0;
+    /// Under the tutorial's mask.
+    virtual void GoOn() = 0;
     virtual void Pick(QQuickItem& picker, int place, const QString& words) = 0;
 
     /// What lies on top comes first.
@@ -145,6 +149,10 @@ protected:
     QQuickWindow* Window = nullptr;
 
 private:
+    QString FileFor(QString sight) const {
+        return _folder.filePath(sight.remove(QRegularExpression("[^\\w-]")).left(60) + ".png");
+    }
+
     /// Of rows that read alike only the one in the button's own view; a wrong one would lead elsewhere.
     Items PlacesOf(ui::Button& button) const {
         ElementNode* node = ElementNode::Of(button);
@@ -185,7 +193,11 @@ class MouseHand : public WindowHand {
         Tap(*Window, item.mapToScene(item.boundingRect().center()));
         Answer();
     }
-    void UseAnywhere() override { Use(*Window->contentItem()); }
+    void GoOn() override {
+        for (const auto& mask : Find([](QQuickItem& item) { return item.property("hole").isValid(); }))
+            Tap(*Window, mask->mapToScene(mask->property("hole").toRectF().center()));
+        Answer();
+    }
     void Pick(QQuickItem& picker, int place, const QString& words) override {
         const Items heads = Find([](QQuickItem& item) { return item.activeFocusOnTab(); }, &picker);
         if (heads.empty() || !Reach(*heads.back())) return;
@@ -224,7 +236,7 @@ class KeysHand : public WindowHand {
         Key(Qt::Key_Return);
         Answer();
     }
-    void UseAnywhere() override { Use(*Window->contentItem()); }
+    void GoOn() override { Use(*Window->contentItem()); }
     void Pick(QQuickItem& picker, int place, const QString&) override {
         if (!Reach(picker)) return;
         const QPointer<QQuickItem> alive(&picker);
