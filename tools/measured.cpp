@@ -41,17 +41,21 @@ void MeasureStart(QQuickWindow& window) {
 void WheneverFree(std::function<bool()> free) {
     SettingsProvider::Get<CommonSettings>().SkipTutorial = true;
     SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
-    engine::Single<engine::Loop>().Each(engine::Phase::Update, [free, wanted = true]() mutable {
-        if (!wanted) return;
+    engine::Single<engine::Loop>().Each(engine::Phase::Update, [free, wanted = std::make_shared<bool>(true)] {
+        if (!*wanted) return;
         ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 1'000'000; // no island
         if (HeadlessGame::AnswerPopup() || HeadlessGame::Press("apply") || HeadlessGame::Press("home")) return;
-        if (HeadlessGame::FindButton("agePlus") && !PopupViewManager::Instance().HasOpened()) wanted = free();
+        if (HeadlessGame::FindButton("agePlus") && !PopupViewManager::Instance().HasOpened()) *wanted = free();
     });
 }
 
 void LiveSixtyYears(QQuickWindow& window) {
-    WheneverFree([&window] {
+    auto* hurry = new QTimer(&window);
+    QObject::connect(hurry, &QTimer::timeout, [] { engine::Single<engine::Loop>().Advance(0.1); });
+    hurry->start();
+    WheneverFree([&window, hurry] {
         if (WorldDateModule::CurrentDate().TotalYears() < 60) return HeadlessGame::Press("agePlus"), true;
+        hurry->stop();
         QTimer::singleShot(0, &window, &QWindow::close);
         return false;
     });

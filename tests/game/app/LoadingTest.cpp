@@ -95,7 +95,7 @@ struct StartTest : LoadingTest {
 
 TEST_F(StartTest, LeadsThroughTheLoadingSceneIntoTheGame) {
     EXPECT_EQ(Stage.SceneName(), "SplashScreen");
-    Frames.Pass(0.7);
+    Frames.Pass(0.3);
     EXPECT_EQ(Stage.SceneName(), "LoadingScene");
     EXPECT_FALSE(Stage.Find<ui::Text>("text")->Value->empty());
     auto* bar = Stage.Find<ui::Image>("bar");

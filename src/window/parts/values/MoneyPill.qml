@@ -21,6 +21,7 @@ Pressable {
         height: 36
         radius: 18
         depth: 3
+        color: Theme.slot("MoneyPanel", Theme.card)
         edge: Theme.airEdge
         sink: pill.sink
         Icon {
@@ -37,7 +38,7 @@ Pressable {
             anchors.verticalCenter: parent.verticalCenter
             text: pill.text
             strong: true
-            color: pill.accent.text
+            color: pill.accent === Theme.leaf ? Theme.slot("MoneyPanelText", pill.accent.text) : pill.accent.text
             wrapMode: Text.NoWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 11

@@ -8,7 +8,7 @@ Rectangle {
     implicitWidth: 326
     implicitHeight: column.height + 8
     radius: 18
-    color: Theme.inset
+    color: Theme.slot("InfoFrame", Theme.inset)
     Column {
         id: column
         x: 14

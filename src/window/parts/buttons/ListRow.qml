@@ -6,6 +6,7 @@ Pressable {
     id: row
 
     property string icon
+    property bool fullIcon: false   // it fills its tile
     property Accent accent: Theme.plum
     property string title
     property string detail
@@ -50,6 +51,7 @@ Pressable {
         x: 12
         y: 12
         icon: row.icon
+        size: row.fullIcon ? 34 : 27
         accent: row.accent
         off: row.locked
     }

@@ -55,7 +55,7 @@ Pressable {
         width: parent.width - 16
         value: cell.value / 100
         fill: cell.fill
-        color: cell.low ? Theme.card : Theme.well
+        color: cell.low ? Theme.card : Theme.slot("ProgressBarFrame", Theme.well)
         Accessible.ignored: true
     }
     Sans {
@@ -81,7 +81,7 @@ Pressable {
         width: parent.width - 10
         height: 22
         radius: 11
-        color: Theme.plum.soft
+        color: Theme.slot("BarBoosterBg", Theme.plum.soft)
         border.width: 1
         border.color: Theme.plum.edge
         Sans {

@@ -11,6 +11,7 @@ Item {
     property bool lessIsBetter: false
     property alias animated: bar.animated
     property color fill: Theme.levelColor(value, lessIsBetter)
+    property color track: Theme.slot("ProgressBarFrame", Theme.well)
     property string change          // what has just happened to it: "+5"
     property Accent changeAccent: Theme.leaf
     readonly property bool alarming: Qt.colorEqual(fill, Theme.coral.base)
@@ -76,7 +77,7 @@ Item {
         height: 10
         value: meter.value / 100
         fill: meter.fill
-        color: meter.alarming ? Theme.coral.soft : Theme.well
+        color: meter.alarming ? Theme.coral.soft : meter.track
         Accessible.ignored: true
     }
 }

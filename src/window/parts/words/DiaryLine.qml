@@ -7,7 +7,7 @@ Item {
 
     property string icon
     property string text
-    property color color: Theme.ink
+    property color color: Theme.slot("HistoryLog", Theme.ink)
 
     implicitWidth: 358
     implicitHeight: Math.max(28, words.implicitHeight + 4)
