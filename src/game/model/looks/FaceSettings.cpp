@@ -49,12 +49,6 @@ void AddOnce(std::vector<std::string>& names, const std::string& name) {
     if (std::ranges::find(names, name) == names.end()) names.push_back(name);
 }
 
-void LogLines(const std::vector<std::string>& names) {
-    std::string text;
-    for (const std::string& name : names) text += name + "\n";
-    engine::LogInfo(text);
-}
-
 } // namespace
 
 template<class Entry> std::vector<std::string> SettingsEntries<Entry>::GetAllGroupNames() const {
@@ -68,10 +62,6 @@ template<class Entry> std::vector<std::string> SettingsEntries<Entry>::GetAllCol
     for (const Entry& entry : Entries)
         for (ColorGroupType type : entry.GetExistingColorGroups()) AddOnce(names, reflect::NameOf(type));
     return names;
-}
-template<class Entry> void SettingsEntries<Entry>::DebugAllGroupNames() const { LogLines(GetAllGroupNames()); }
-template<class Entry> void SettingsEntries<Entry>::DebugAllColorGroupNames() const {
-    LogLines(GetAllColorGroupNames());
 }
 template struct SettingsEntries<AppearanceSettings>;
 template struct SettingsEntries<AccessorySettings>;

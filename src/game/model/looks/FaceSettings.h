@@ -78,9 +78,6 @@ template<class Entry> struct SettingsEntries {
 
     std::vector<std::string> GetAllGroupNames() const;
     std::vector<std::string> GetAllColorGroupNames() const;
-    /// Writes them to the log, one a line.
-    void DebugAllGroupNames() const;
-    void DebugAllColorGroupNames() const;
 };
 
 struct AppearanceSettingsList : SettingsEntries<AppearanceSettings> {
