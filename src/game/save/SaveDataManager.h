@@ -61,7 +61,6 @@ public:
     void SaveAdventureData(bool async = false);
     void SaveLifeData(const std::string& lifeId, bool async = false);
     /// Later dates of the life go with it.
-    void SaveIterationData(const std::string& lifeId, WorldDate date, bool async = false);
     void SaveAllLifeData(const std::string& lifeId, WorldDate date, bool async = false);
 
     // ---- loading

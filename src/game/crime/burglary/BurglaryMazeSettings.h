@@ -36,15 +36,6 @@ struct BurglaryVictimSettings {
     std::string VictimNameKey;
 };
 
-/// Without a file each text is its key.
-struct BurglaryText {
-    LocalizedText File;
-
-    std::string GetLocalization(const std::string& key) const {
-        return File.File.empty() ? key : LocalizationProvider::GetRandom(File, key);
-    }
-};
-
 struct Difficulty {
     FIELDS(Difficulty, MapPresets, BurglaryVictims, PolicemanSettings, Loot, RichLoot, Npcs, NpcCount, Pacman,
            FloorSprite, WallSprite, ExitSprite)
@@ -67,6 +58,5 @@ struct BurglaryMazeSettings : Settings::Base {
     ::LocalizedText LocalizedText;
     ui::Sprite ActivityIcon;
 
-    Systems::Activities::Burglary::BurglaryText Text() const { return {LocalizedText}; }
     void Check(ContentFaults& faults) const;
 };
