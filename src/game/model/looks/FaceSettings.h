@@ -75,12 +75,6 @@ struct AccessorySettings : GroupList {};
 /// Distinct names over all entries, in the order in which they are met.
 template<class Entry> struct SettingsEntries {
     std::vector<Entry> Entries;
-
-    std::vector<std::string> GetAllGroupNames() const;
-    std::vector<std::string> GetAllColorGroupNames() const;
-    /// Writes them to the log, one a line.
-    void DebugAllGroupNames() const;
-    void DebugAllColorGroupNames() const;
 };
 
 struct AppearanceSettingsList : SettingsEntries<AppearanceSettings> {
