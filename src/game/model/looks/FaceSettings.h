@@ -73,9 +73,7 @@ struct AppearanceSettings : GroupList {
 struct AccessorySettings : GroupList {};
 
 /// Distinct names over all entries, in the order in which they are met.
-template<class Entry> struct SettingsEntries {
-    std::vector<Entry> Entries;
-};
+template<class Entry> struct SettingsEntries { std::vector<Entry> Entries; };
 
 struct AppearanceSettingsList : SettingsEntries<AppearanceSettings> {
     /// The entry for exactly these, or none.

@@ -1,4 +1,4 @@
-#include "support/Romance.h"
+#include "support/samples/Romance.h"
 
 #include "game/social/romance/reactions/ReactionRequests.h"
 
