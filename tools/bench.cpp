@@ -30,6 +30,7 @@
 
 #include <QGuiApplication>
 #include <QPainter>
+#include <QTemporaryDir>
 
 #include <chrono>
 #include <cstdio>
@@ -423,25 +424,36 @@ double LoadAllStories() {
     });
 }
 
-/// Starts the real program, which tells when its first frame was shown and how much memory it takes at rest.
-double StartProgram(const char* wanted) {
-    std::string program = QCoreApplication::applicationDirPath().toStdString() + "/measured";
+/// What the real program told by each name (see measured.cpp), and how many milliseconds after its start.
+struct Told {
+    double Value, After;
+};
+std::map<std::string, Told> StartProgram(const QTemporaryDir& folder, const std::string& mode = {}) {
+    const QString command =
+        "LIFE_DATA='" + folder.path() + "' '" + QCoreApplication::applicationDirPath() + "/measured' ";
     auto start = Clock::now();
-    FILE* told = popen(("LIFE_DATA=$(mktemp -d) " + program + " 2>/dev/null").c_str(), "r");
-    char line[100];
-    double result = 0, value = 0;
-    while (told && std::fgets(line, sizeof line, told)) {
-        if (std::string(line).starts_with("first_frame") && std::string(wanted) == "first_frame")
-            result = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-        if (std::sscanf(line, "memory_mb %lf", &value) == 1 && std::string(wanted) == "memory") result = value;
-    }
-    if (told) pclose(told);
-    return result;
+    FILE* lines = popen((command.toStdString() + mode + " 2>/dev/null").c_str(), "r");
+    std::map<std::string, Told> told;
+    char name[100];
+    for (double value; lines && std::fscanf(lines, "%99s %lf", name, &value) == 2;)
+        told[name] = {value, std::chrono::duration<double, std::milli>(Clock::now() - start).count()};
+    if (lines) pclose(lines);
+    return told;
 }
 double FirstFrame() {
-    return Typical(5, [] { return StartProgram("first_frame"); });
+    return Typical(5, [] { return StartProgram(QTemporaryDir()).at("first_frame").After; });
 }
-double Memory() { return StartProgram("memory"); }
+double Memory() { return StartProgram(QTemporaryDir()).at("memory_mb").Value; }
+
+/// A start that goes on with a life of sixty years.
+const Told& GoingOn(const char* name) {
+    static const auto told = [] {
+        const QTemporaryDir folder;
+        StartProgram(folder, "--live");
+        return StartProgram(folder, "--go-on");
+    }();
+    return told.at(name);
+}
 
 struct Measure {
     const char* Name;
@@ -453,6 +465,9 @@ constexpr Measure Measures[] = {
     {"walk_ns", "ns", Walk},
     {"first_frame_ms", "ms", FirstFrame},
     {"memory_mb", "MB", Memory},
+    {"start_to_play_ms", "ms", [] { return GoingOn("playable").After; }},
+    {"memory_in_a_life_mb", "MB", [] { return GoingOn("memory_mb").Value; }},
+    {"idle_window_cpu_percent", "%", [] { return GoingOn("idle_cpu").Value; }},
     {"new_life_ms", "ms", NewLife},
     {"year_ms_p95", "ms", SlowYear},
     {"ninety_years_s", "s", AllYears},

@@ -143,7 +143,9 @@ int main(int argc, char** argv) {
         SampleLife life(7);
         sample.Play(life);
         ElementNode* stage = ElementNode::Of(engine::Single<ui::Stage>().Root());
-        shoot(title, QUrl("qrc:/qt/qml/Life/Views/WholeStage.qml"), {{"stage", QVariant::fromValue(stage)}});
+        const QUrl whole("qrc:/qt/qml/Life/Views/WholeStage.qml");
+        shoot(title, whole, {{"stage", QVariant::fromValue(stage)}});
+        shoot(title + "-wide", whole, {{"stage", QVariant::fromValue(stage)}}, 1, 1000, 700);
     }
     for (const std::string& id : TriggeredInteractivity::ConfigurationSet::MiniEventIds()) {
         const QString title = "scene-" + QString::fromStdString(id.substr(3)).toLower();

@@ -96,15 +96,7 @@ int CheckPacks() {
     LoadedStories english = LoadStories(StoryFile::Of("en"));
     Census census;
     for (const StoriesPack& pack : english.Packs) census.Add(pack);
-    for (const auto& [subject, packs] : english.HeldBack)
-        for (const StoriesPack& pack : packs) census.Add(pack);
     census.Print();
-    for (const auto& [subject, packs] : english.HeldBack) {
-        std::printf("\nHeld back until the game has %s:", subject.c_str());
-        for (const StoriesPack& pack : packs)
-            for (const auto& story : pack.Headers) std::printf(" %s", story->StoryId.c_str());
-        std::printf("\n");
-    }
 
     std::set<std::string> mistakes;
     for (const Locale& locale : LocalizationProvider::AvailableLocales())

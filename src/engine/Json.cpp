@@ -81,9 +81,16 @@ private:
 };
 
 void WriteText(std::string& out, std::string_view text) {
+    auto isPlain = [](unsigned char c) { return c >= 0x20 && c < 0x80 && c != '"' && c != '\\'; };
     out += '"';
     for (std::size_t i = 0; i < text.size();) {
         unsigned char c = static_cast<unsigned char>(text[i]);
+        if (isPlain(c)) {
+            const std::size_t from = i;
+            while (i < text.size() && isPlain(static_cast<unsigned char>(text[i]))) ++i;
+            out.append(text.data() + from, i - from);
+            continue;
+        }
         if (c < 0x80) {
             ++i;
             switch (c) {
@@ -103,13 +110,9 @@ void WriteText(std::string& out, std::string_view text) {
                 out += "\\t";
                 break;
             default:
-                if (c < 0x20) {
-                    char code[8];
-                    std::snprintf(code, sizeof code, "\\u%04x", c);
-                    out += code;
-                } else {
-                    out += static_cast<char>(c);
-                }
+                char code[8];
+                std::snprintf(code, sizeof code, "\\u%04x", c);
+                out += code;
             }
             continue;
         }
@@ -486,9 +489,14 @@ Value Parse(std::string_view text, std::string_view source) {
 }
 
 std::string WriteAs(const reflect::Type& type, const void* object, Form form) {
+    // A year's save is a megabyte: to let a fresh text grow to that costs more than writing it.
+    thread_local std::string room;
     Writer writer(form);
+    writer.Out.swap(room);
+    writer.Out.clear();
     writer.Write(type, object);
-    return std::move(writer.Out);
+    writer.Out.swap(room);
+    return room;
 }
 
 void ReadInto(const Value& value, const reflect::Type& type, void* object, Form form, std::string_view source) {

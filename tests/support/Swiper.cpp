@@ -48,6 +48,38 @@ bool Write(const std::string& text) {
 
 void OnServer(const std::function<void(Town&)>& work) { DatingApp::Server().Transact(work); }
 
+void Forge(const std::string& id, const std::function<void(ProfileSave&)>& change) {
+    OnServer([&](Town& town) {
+        auto profile =
+            json::Read<ProfileSave>(town.Data().Texts("SELECT profile FROM accounts WHERE id = ?", {id}).at(0));
+        profile.Tags = town.Tags(id);
+        change(profile);
+        town.Data().Run("UPDATE accounts SET profile = ?, tags = ? WHERE id = ?",
+                        {json::Write(profile), json::Write(profile.Tags), id});
+    });
+}
+
+std::string JoinAsPest(const std::string& words) {
+    const std::string id = DatingApp::Join("Pest"), endless = words + std::string(10'000, 'W');
+    Forge(id, [&](ProfileSave& pest) {
+        pest.FullName = pest.FirstName = pest.LastName = pest.Description = endless;
+        pest.Tags = {endless};
+        pest.Achievements = {{endless, SpriteId::NoCar}};
+    });
+    return id;
+}
+
+void PushMessage(const std::string& sender, const std::string& text) {
+    DatingApp::Push({{"type", "new_message"},
+                     {"message", text},
+                     {"from_search_id", sender},
+                     {"received_at", std::to_string(Town::Now())}});
+}
+
+void PushGift(const std::string& sender) {
+    DatingApp::Push({{"type", "gift"}, {"gift_id", "2"}, {"from_search_id", sender}});
+}
+
 std::string Match(HeadlessGame& game, const std::string& name) {
     const std::string id = DatingApp::Join(name);
     OnServer([&](Town& town) {

@@ -21,6 +21,13 @@ void Drag(HeadlessGame& game, float distance, double seconds = 0.1, bool letGo =
 bool Write(const std::string& text);
 
 void OnServer(const std::function<void(DatingSim::Town&)>& work);
+/// Changes what the server holds of another player, past all its checks.
+void Forge(const std::string& id, const std::function<void(DatingSim::ProfileSave&)>& change);
+/// Somebody new whose names, description, tag and things all begin with these words, and go on for 10,000 letters.
+std::string JoinAsPest(const std::string& words);
+/// As if the server had told it, whether or not it would.
+void PushMessage(const std::string& sender, const std::string& text);
+void PushGift(const std::string& sender);
 /// Somebody new and the player like each other; the popup that tells it is closed. Gives their id.
 std::string Match(HeadlessGame& game, const std::string& name);
 DatingSim::ChatData OpenChat(HeadlessGame& game, const std::string& id);

@@ -35,6 +35,7 @@ TEST(FaceItem, PaintsEveryDrawing) {
     }
     for (const char* broken : {"M10", "10 10", "M1 1 X 3", "M1 1 L a"})
         EXPECT_THROW(ReadSvgPath(broken), std::invalid_argument) << broken;
+    EXPECT_EQ(ReadSvgPath("M4 43 q0 -8 6 -8 t6 8"), ReadSvgPath("M4 43 Q4 35 10 35 Q16 35 16 43"));
 }
 
 TEST(FaceItem, ShowsSomebodyWhateverTheLookSays) {

@@ -48,6 +48,25 @@ struct Secrets::Keyring {
                          [job, finished] { Guard("answer of the keyring", [&] { finished(*job); }); });
         job->start();
     }
+
+    /// A keyring that stays locked says that it has nothing. So where something is expected, that is believed only
+    /// after it has shown, by taking an entry, that it is open.
+    void Read(bool expected, std::function<void(QKeychain::Error, const std::string&)> told) {
+        using namespace QKeychain;
+        Run<ReadPasswordJob>({}, [=, this](ReadPasswordJob& read) {
+            if (!expected || read.error() != EntryNotFound) return told(read.error(), read.textData().toStdString());
+            const QString knock = read.key() + " (knock)";
+            auto write = [knock](WritePasswordJob& job) {
+                job.setKey(knock);
+                job.setTextData("knock");
+            };
+            Run<WritePasswordJob>(write, [=, this](WritePasswordJob& written) {
+                if (written.error() != NoError) return told(AccessDenied, {});
+                Run<DeletePasswordJob>([knock](DeletePasswordJob& job) { job.setKey(knock); },
+                                       [=, this](DeletePasswordJob&) { Read(false, told); });
+            });
+        });
+    }
 };
 
 Secrets::Secrets(bool askKeyring) : _askKeyring(askKeyring) {}
@@ -85,11 +104,10 @@ void Secrets::Begin() {
     }
     _state = State::Reading;
     if (!_keyring) _keyring = std::make_unique<Keyring>();
-    _keyring->Run<QKeychain::ReadPasswordJob>({}, [this, inUse](QKeychain::ReadPasswordJob& job) {
-        const QKeychain::Error error = job.error();
+    _keyring->Read(inUse, [this, inUse](QKeychain::Error error, const std::string& text) {
         const bool answered = error == QKeychain::NoError || error == QKeychain::EntryNotFound;
         _state = !answered && (inUse || error == QKeychain::AccessDeniedByUser) ? State::Locked : State::Ready;
-        if (error == QKeychain::NoError) TakeOver(job.textData().toStdString());
+        if (error == QKeychain::NoError) TakeOver(text);
         if (!answered && _state == State::Ready) _askKeyring = false;
     });
 }

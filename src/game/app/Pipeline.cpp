@@ -231,17 +231,6 @@ const std::vector<Row>& Rows() {
     return rows;
 }
 
-std::vector<std::string> Pending(const std::vector<Row>& rows) {
-    std::vector<std::string> pending;
-    const ecs::Catalog& catalog = ecs::Catalog::Instance();
-    for (const Row& row : rows)
-        for (const std::string& member : row.Members)
-            if (member[0] == '-' ? !catalog.FindOneFrame(member.substr(1))
-                                 : member[0] != '@' && !catalog.FindSystem(member))
-                pending.push_back(member);
-    return pending;
-}
-
 std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector<Row>& rows, ecs::World& world,
                                                                const Standing& standing,
                                                                const std::vector<std::string>& emptyGroups) {
@@ -254,12 +243,14 @@ std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector
         for (const std::string& member : row.Members) {
             if (member[0] == '@') {
                 group.Add(groups.at(member.substr(1)));
-            } else if (member[0] == '-') {
-                if (const ecs::TypeId* type = catalog.FindOneFrame(member.substr(1))) group.AddRemoval(*type);
+            } else if (const auto* type = member[0] == '-' ? catalog.FindOneFrame(member.substr(1)) : nullptr) {
+                group.AddRemoval(*type);
             } else if (auto found = standing.find(member); found != standing.end()) {
                 group.Add(found->second, member);
             } else if (const auto* factory = catalog.FindSystem(member)) {
                 group.Add((*factory)(), member);
+            } else {
+                throw std::logic_error("nothing is registered as " + member + ", which stands in " + row.Name);
             }
         }
     }

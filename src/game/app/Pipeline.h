@@ -7,7 +7,7 @@
 #include <vector>
 
 /// The order in which the rules of a life act within one frame. It is one table of names; a system or event that makes
-/// itself known under its name takes its place, one that nobody has built yet is passed over.
+/// itself known under its name takes its place.
 namespace Pipeline {
 
 struct Row {
@@ -24,11 +24,9 @@ const Table& IslandRows();
 /// The same for the world of the dating app.
 const std::vector<Row>& DatingRows();
 
-/// The members whose system or event does not exist yet.
-std::vector<std::string> Pending(const std::vector<Row>& rows = Rows());
-
 using Standing = std::map<std::string, std::shared_ptr<ecs::System>>;
 /// The groups of a table by their names. `standing` are long-lived systems that are added as they are.
+/// Throws for a name that nothing answers to.
 std::map<std::string, std::shared_ptr<ecs::Group>> BuildGroups(const std::vector<Row>& rows, ecs::World& world,
                                                                const Standing& standing = {},
                                                                const std::vector<std::string>& emptyGroups = {});

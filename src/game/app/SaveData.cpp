@@ -42,13 +42,12 @@ namespace {
 
 using namespace Components;
 
-/// All setters that exist, bound with the system that runs them.
+/// All setters, bound with the system that runs them.
 class Setters final : public ecs::SystemField {
 public:
     explicit Setters(ecs::System* owner) : SystemField(owner) {
         const auto& known = SaveCatalog::Instance().Setters;
-        for (const std::string& name : SaveOrder())
-            if (auto found = known.find(name); found != known.end()) _all.push_back(found->second());
+        for (const std::string& name : SaveOrder()) _all.push_back(known.at(name)());
     }
     void Bind(ecs::World& world, const ecs::SharedObjects& objects) override {
         for (const auto& setter : _all) setter->Bind(world, objects);

@@ -6,6 +6,7 @@
 #include "game/dating/net/Network.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/save/SaveDataManager.h"
+#include "game/services/analytics/Logger.h"
 #include "game/ui/kit/pool/TemplateInstancesProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
 
@@ -15,6 +16,11 @@ namespace {
 struct Lasting {
     std::shared_ptr<PermanentTracker> Tracker = std::make_shared<PermanentTracker>();
 };
+
+void LogNotice(const std::string& what, bool state) {
+    Analytics::Logger::LogMessage("Application " + what + " changed to " + (state ? "True" : "False"),
+                                  LogVisibility::Build);
+}
 
 } // namespace
 
@@ -67,12 +73,14 @@ template<class Notice> void WorldDriver::Tell(Notice notice) {
 }
 
 void WorldDriver::OnFocus(bool hasFocus) {
-    Tell(Components::Focus{hasFocus});
+    LogNotice("focus", hasFocus);
     EventSystem::Send(DatingSim::DatingSim_AppFocusChangedEvent{hasFocus});
+    Tell(Components::Focus{hasFocus});
     if (!_errorOccured && _systems.InGameTime) _systems.InGameTime->Enable("InGameTimeSystem", true);
 }
 
 void WorldDriver::OnPause(bool isPaused) {
+    LogNotice("pause state", isPaused);
     Tell(Components::Pause{isPaused});
     if (!_errorOccured && _systems.InGameTime) _systems.InGameTime->Enable("InGameTimeSystem", false);
 }

@@ -109,7 +109,12 @@ void SettingsProvider::UsePack(const std::string& pack) {
 }
 
 Settings::Base& SettingsProvider::Find(const std::type_info& native) {
-    if (auto found = _objects.find(native); found != _objects.end()) return *found->second.Settings;
+    // To compare types compares their names; their addresses are quicker.
+    struct Shortcuts : std::unordered_map<const std::type_info*, Object*> {};
+    Object*& shortcut = engine::Single<Shortcuts>()[&native];
+    if (auto found = shortcut ? _objects.end() : _objects.find(native); found != _objects.end())
+        shortcut = &found->second;
+    if (shortcut) return *shortcut->Settings;
     if (_files.empty()) {
         std::vector<std::string> paths = engine::Single<engine::Content>().List("");
         std::erase_if(paths, [](const std::string& path) { return !IsSettingsFile(path); });

@@ -3,8 +3,10 @@
 #include <QTransform>
 #include <charconv>
 #include <cmath>
+#include <optional>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace {
 
@@ -70,6 +72,7 @@ QPainterPath ReadSvgPath(std::string_view data) {
     QPainterPath path;
     path.setFillRule(Qt::WindingFill);
     char command = 0;
+    std::optional<QPointF> bend; // of the command before, if that was a quadratic curve
     while (in.SkipToNext()) {
         if (in.AtCommand())
             command = in.Command();
@@ -83,6 +86,7 @@ QPainterPath ReadSvgPath(std::string_view data) {
             const double x = in.Number(), y = in.Number();
             return relative ? at + QPointF(x, y) : QPointF(x, y);
         };
+        const std::optional<QPointF> lastBend = std::exchange(bend, std::nullopt);
         switch (command & ~0x20) {
         case 'M':
             path.moveTo(point());
@@ -101,11 +105,14 @@ QPainterPath ReadSvgPath(std::string_view data) {
             path.cubicTo(c1, c2, point());
             break;
         }
-        case 'Q': {
-            const QPointF c = point();
-            path.quadTo(c, point());
+        case 'Q':
+            bend = point();
+            path.quadTo(*bend, point());
             break;
-        }
+        case 'T':
+            bend = 2 * at - lastBend.value_or(at);
+            path.quadTo(*bend, point());
+            break;
         case 'A': {
             const double rx = in.Number(), ry = in.Number(), turn = in.Number();
             const bool large = in.Number() != 0, sweep = in.Number() != 0;

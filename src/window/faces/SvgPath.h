@@ -3,5 +3,5 @@
 #include <QPainterPath>
 #include <string_view>
 
-/// Reads SVG path data (all commands but S and T). Throws std::invalid_argument on anything else.
+/// Reads SVG path data (all commands but S). Throws std::invalid_argument on anything else.
 QPainterPath ReadSvgPath(std::string_view data);

@@ -1,61 +1,21 @@
-#include "engine/files/Cipher.h"
-#include "support/IslandGame.h"
+#include "game/adventure/OnTheIsland.h"
 
-#include "engine/ui/Stage.h"
-#include "game/adventure/entry/IslandEntrance.h"
-#include "game/core/LocalizationProvider.h"
-#include "game/health/DeathSystem.h"
-#include "game/model/WorldDateModule.h"
-#include "game/save/SaveDataProvider.h"
-#include "game/services/ServerConfig.h"
+#include "game/adventure/core/Diary.h"
+#include "game/adventure/run/day/IterationSettings.h"
 #include "game/ui/facade/Model.h"
 
-#include <gtest/gtest.h>
-
+namespace Adventure::Testing {
 namespace {
 
-using namespace Adventure;
-using Entry = NavigationElementType;
-using enum CharacterParameterType;
-
-class OnTheIsland : public testing::Test {
-protected:
-    void TearDown() override {
-        if (!Game) return;
-        EXPECT_EQ(Game->Faults(), std::vector<std::string>{});
-        for (const std::string& lookup : LocalizationProvider::Missed()) ADD_FAILURE() << "no text for " << lookup;
-    }
-    Castaway& Me() { return Game->Me; }
-    void QuitAndComeBack() {
-        engine::Single<ui::Stage>().Quit();
-        auto disk = Game->Disk();
-        EXPECT_EQ(Game->Faults(), std::vector<std::string>{});
-        Game.reset();
-        Game.emplace(2, disk);
-    }
-    void Die() {
-        Me().Sleep(); // nobody dies on the first day
-        Me().Set(Health, 0);
-        Game->Pass(3);
-        ASSERT_TRUE(Me().Sees<AdventureDeathPopup>()) << Me().Reads();
-    }
-    /// Talks, builds, watches and sleeps until somebody has seen the fire.
-    void GetHomeBySignal() {
-        for (int day = 0; day < 40 && !Me().Sees<EndAdventurePopup>(); ++day) {
-            for (Entry entry : {Entry::EscapeDiscussWaysToEscape, Entry::EscapeMakeSignalForHelp,
-                                Entry::EscapeGetTheWatchFireReady, Entry::EscapeTheWatchFire}) {
-                Me().Thrive();
-                Me().InCamp(entry);
-                Me().AnswerAll();
-            }
-            Me().Thrive();
-            Me().Sleep();
-        }
-        ASSERT_TRUE(Me().Sees<EndAdventurePopup>()) << Me().Reads();
-    }
-
-    std::optional<IslandGame> Game{std::in_place};
-};
+/// The day's numbers as these tests count with them.
+void PlainDays() {
+    IterationSettings& days = IterationSettings::Get();
+    days._campMoodBoost = {-7, -7};
+    days._minEnduranceBoost = 60;
+    days._iterationsSupplyMultiplier = {{{1, 3}, 2}, {{4, 5}, 3}};
+    days._additionalParameterPenalties = {{{30, 40}, {{Mind, {-4, -4}}}}, {{0, 30}, {{Health, {-8, -8}}}}};
+    days._additionalParameterBoosts = {{{60, 70}, {{Mind, {2, 2}}}}, {{70, 100}, {{Health, {4, 4}}}}};
+}
 
 TEST_F(OnTheIsland, ARunBeginsWithAdultsRoundAFire) {
     ASSERT_TRUE(Me().OnIsland());
@@ -65,59 +25,6 @@ TEST_F(OnTheIsland, ARunBeginsWithAdultsRoundAFire) {
     EXPECT_GE(Island().NpcEntities().size(), 6u);
     EXPECT_GE(Island().Castaway().AgeInYears(), 18);
     for (ecs::Entity survivor : Island().NpcEntities()) EXPECT_GE(SurvivorOf(survivor).AgeInYears(), 18);
-}
-
-TEST_F(OnTheIsland, TheRunIsFoundAgainAsItWasLeft) {
-    Me().Sleep();
-    Island().Send(AdventureGenerateItemRequest{ItemType::BigBackpack});
-    Game->Pass(1);
-    Me().Set(Supplies, 130);
-    auto standing = [&] {
-        return std::tuple(Me().Day(), Me().Has(Supplies), Island().ValueOf(Supplies).Max,
-                          Me().Has(CampParameterType::Mood), Island().Castaway().FirstName,
-                          Island().Castaway().AgeInYears(), Island().NpcEntities().size(),
-                          Island().SpecsEntities().size(), Island().ItemEntities().size());
-    };
-    const auto before = standing();
-    EXPECT_EQ(Me().Has(Supplies), 130);
-    QuitAndComeBack();
-    EXPECT_EQ(standing(), before);
-    EXPECT_EQ(Island().CharacterEntities().size(), 1u);
-    EXPECT_EQ(Island().CampEntities().size(), 1u);
-}
-
-TEST_F(OnTheIsland, AQuitInTheNightNeitherLosesNorDoublesTheDay) {
-    Me().Set(Endurance, 5);
-    Me().LieDown();
-    QuitAndComeBack();
-    Me().AnswerAll();
-    EXPECT_EQ(Me().Day(), 2);
-    EXPECT_FALSE(Island().LiveFlags().DayStepOwed);
-    EXPECT_GT(Me().Has(Endurance), 25);
-    const float supplies = Me().Has(Supplies);
-    QuitAndComeBack();
-    EXPECT_EQ(Me().Has(Supplies), supplies);
-}
-
-TEST_F(OnTheIsland, ADamagedRunCostsNeitherTheGemsNorTheLife) {
-    Me().Gems() = 70;
-    Me().Sleep();
-    engine::Single<ui::Stage>().Quit();
-    auto disk = Game->Disk();
-    const std::string folder = "/data/" + SettingsProvider::Get<SaveSettings>()._adventureSubDirectory;
-    Game.reset();
-    for (const auto& [path, bytes] : disk->ReadAll(folder)) // and its second copy
-        if (path.ends_with(engine::Md5("Adventure") + ".dat")) disk->Write(path, "sand");
-    IslandGame again(2, disk);
-    again.Me.AnswerAll();
-    again.Pass(5);
-    if (!again.Me.OnIsland()) again.Me.Land();
-    again.Me.AnswerAll();
-    EXPECT_EQ(again.Me.Day(), 1);
-    EXPECT_EQ(again.Me.Gems(), 70);
-    again.Me.Press("leave");
-    again.Pass(5);
-    EXPECT_TRUE(Vitora::Model::Instance().GetCharacter());
 }
 
 TEST_F(OnTheIsland, WhoOnlySleepsBuriesTheOthersAndDies) {
@@ -140,20 +47,33 @@ TEST_F(OnTheIsland, DeathWaitsThroughTheGemsPageAndAQuit) {
     Me().Press("revive");
     Me().AnswerAll();
     Me().Press("back");
+    Me().Press("dismiss");
+    Me().Press("confirm");
     ASSERT_TRUE(Me().Sees<AdventureDeathPopup>()) << Me().Reads();
     Me().Gems() = 130;
     QuitAndComeBack();
     ASSERT_TRUE(Me().Sees<AdventureDeathPopup>()) << Me().Reads();
     Me().Press("revive");
     EXPECT_EQ(Me().Gems(), 30);
-    EXPECT_GT(Me().Has(Health), 0);
+    EXPECT_EQ(Me().Has(Health), 50);
     EXPECT_FALSE(Me().Popup());
 }
 
 TEST_F(OnTheIsland, TheSignalPaysOnceAndItsMedalStays) {
-    GetHomeBySignal();
+    for (int day = 0; day < 60 && !Me().Sees<EndAdventurePopup>(); ++day) {
+        for (Entry entry : {Entry::EscapeDiscussWaysToEscape, Entry::EscapeMakeSignalForHelp,
+                            Entry::EscapeGetTheWatchFireReady, Entry::EscapeTheWatchFire}) {
+            Me().Thrive();
+            Me().InCamp(entry);
+            Me().AnswerAll();
+        }
+        Me().Thrive();
+        Me().Sleep();
+    }
+    ASSERT_TRUE(Me().Sees<EndAdventurePopup>()) << Me().Reads();
     const int gems = Me().Gems();
-    EXPECT_GT(gems, 0);
+    EXPECT_EQ(gems, 100);
+    Me().Press("dismiss");
     QuitAndComeBack();
     ASSERT_TRUE(Me().Sees<EndAdventurePopup>()) << Me().Reads();
     Me().Press("OK");
@@ -166,129 +86,140 @@ TEST_F(OnTheIsland, TheSignalPaysOnceAndItsMedalStays) {
     EXPECT_EQ(Island().LiveFlags().SignalLevel, 0);
 }
 
-TEST_F(OnTheIsland, EveryConversationIsHeldAndCounted) {
-    for (auto trade : reflect::ValuesOf<NpcProfessionType>()) Island().Send(AdventureGenerateNpcRequest{trade});
-    Game->Pass(1);
-    std::set<NpcCommunicationType> held;
-    for (ecs::Entity survivor : Island().NpcEntities()) {
-        for (Entry entry : {Entry::AdventureNpcCommunicate, Entry::AdventureNpcCheerUp, Entry::AdventureNpcSpendTime,
-                            Entry::AdventureNpcAccuse, Entry::AdventureNpcFlirt, Entry::AdventureNpcSex,
-                            Entry::AskForTreatment, Entry::TradeJokes, Entry::Drill, Entry::FixCampFacilities,
-                            Entry::SendHunting, Entry::AdventureNpcPrank, Entry::AdventureNpcConsume}) {
-            Me().Thrive();
-            Me().Set(Health, 50);
-            if (entry == Entry::AdventureNpcConsume) Me().Set(Supplies, 5);
-            for (auto standing : {NpcParameterType::Trust, NpcParameterType::Attraction})
-                StandingOf(survivor, standing).Set(90);
-            if (survivor.Has<Components::DeadNpcComponent>()) break;
-            Me().Visit(survivor);
-            Me().Choose(entry);
-            Me().AnswerAll();
-        }
-        for (const auto& talk : Island().LiveFlags().AdventureCommunicationsCounter)
-            held.insert(talk.NpcCommunicationType);
-    }
-    EXPECT_EQ(held.size(), 13u);
-    EXPECT_TRUE(Island().NpcEntities().empty());
-}
-
-TEST_F(OnTheIsland, BuildingAndTheCampfireCostWhatTheySay) {
-    auto chooseFirstAndAgree = [&] {
-        ASSERT_TRUE(Me().Popup());
-        Me().Popup()->Each<ui::Dropdown>([](ui::Dropdown& list) { list.Choose(0); });
-        Game->Pass(1);
-        Me().AnswerAll();
-    };
-    Me().Set(Supplies, 100);
-    Me().Set(Endurance, 100);
-    Me().InCamp(Entry::CampUpgradeActivity);
-    chooseFirstAndAgree();
-    EXPECT_EQ(Island().Camp().LevelOf(CampUpgradeType::Corner), 1);
-    EXPECT_EQ(Me().Has(Supplies), 85);
-    EXPECT_EQ(Me().Has(Endurance), 80);
-
-    Me().Set(CampParameterType::Mood, 50);
-    Me().InCamp(Entry::Campfire);
-    Me().Choose(Entry::CampfireFeed);
-    chooseFirstAndAgree();
-    EXPECT_EQ(Me().Has(Supplies), 75);
-    EXPECT_EQ(Me().Has(CampParameterType::Mood), 56);
-    Me().Choose(Entry::CampfireFeed);
-    EXPECT_FALSE(Me().Popup()) << "once a day";
-}
-
 TEST_F(OnTheIsland, AnItemIsBoughtAndUsedUp) {
-    auto pressBeside = [&](const char* item) {
-        bool pressed = false;
-        engine::Single<ui::Stage>().Root().Each<ui::Button>([&](ui::Button& row) {
-            if (!pressed && *row.Text == item) pressed = row.Parent()->Find<ui::Button>("small")->Press();
-        });
-        Game->Pass(2);
-        return pressed;
-    };
     Me().Gems() = 100;
     Me().Set(Health, 20);
     const std::size_t held = Island().ItemEntities().size();
     Me().Press("shop");
     Me().Press("bookmark1");
-    ASSERT_TRUE(pressBeside("Syringe"));
+    ASSERT_TRUE(PressBeside("Syringe"));
     Me().AnswerAll();
     EXPECT_EQ(Me().Gems(), 70);
     Me().Press("bookmark0");
-    ASSERT_TRUE(pressBeside("Syringe"));
+    ASSERT_TRUE(PressBeside("Syringe"));
     Me().AnswerAll();
     EXPECT_EQ(Me().Has(Health), 55);
     EXPECT_EQ(Island().ItemEntities().size(), held);
 }
 
-TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
-    HeadlessGame game;
-    ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 2;
-    Castaway me(game);
-    game.NewLife();
-    game.Pass(2);
-    EXPECT_FALSE(game.FindButton("islandButton"));
-    game.Pass(125);
-    me.AnswerAll();
-    ASSERT_TRUE(me.Press("agePlus"));
-    for (int popups = 0; popups < 5 && !me.Sees<IslandNewContentPreview>(); ++popups) {
-        game.AnswerPopup();
-        game.Pass(2);
+TEST_F(OnTheIsland, AMorningFeedsEverybodyAndTheMoodHasItsSay) {
+    PlainDays();
+    const struct {
+        int Day;
+        float Mood, Supplies, AHead, Energy, Mind, Health;
+        bool Alarm;
+    } mornings[] = {{2, 55, 50, 2, 60, 0, 0, false},  {4, 65, 90, 3, 90, 2, 0, false},
+                    {40, 85, 50, 3, 60, 2, 4, false}, {2, 45, 50, 2, 60, 0, 0, true},
+                    {2, 39, 50, 2, 60, -4, 0, false}, {2, 12, 50, 2, 60, -4, -8, true}};
+    for (const auto& morning : mornings) {
+        SCOPED_TRACE(morning.Mood);
+        Me().Set(Mood, morning.Mood);
+        Me().Set(Supplies, morning.Supplies);
+        Me().Set(Endurance, 0);
+        for (auto type : {Mind, Health}) Me().Set(type, 50);
+        StepIntoDay(morning.Day);
+        EXPECT_EQ(Me().Has(Supplies), morning.Supplies - morning.AHead * static_cast<float>(Living()));
+        EXPECT_EQ(Me().Has(Endurance), morning.Energy);
+        EXPECT_EQ(Me().Has(Mind), 50 + morning.Mind);
+        EXPECT_EQ(Me().Has(Health), 50 + morning.Health);
+        EXPECT_EQ(Me().Has(Mood), morning.Mood - 7);
+        EXPECT_EQ(Me().Reads().find("Camp mood") != std::string::npos, morning.Alarm) << Me().Reads();
+        Me().Press("Back");
     }
-    ASSERT_TRUE(me.Press("stay")) << me.Reads() << game.Standing();
-    me.AnswerAll();
-    const auto who = [] {
-        return std::pair(Vitora::Model::Instance().GetCharacter()->Id, WorldDateModule::CurrentDate());
-    };
-    const auto before = who();
-    ASSERT_TRUE(me.Press("islandButton")) << me.Reads() << game.Standing();
-    ASSERT_TRUE(me.Press("start")) << me.Reads() << game.Standing();
-    game.Pass(5);
-    ASSERT_TRUE(me.OnIsland());
-    me.AnswerAll();
-    me.Press("leave");
-    game.Pass(5);
-    ASSERT_FALSE(me.OnIsland());
-    EXPECT_EQ(who(), before);
-    EXPECT_EQ(game.Faults(), std::vector<std::string>{});
 }
 
-TEST(WayToTheIsland, WhoStaysIsShownTheLastPageAgain) {
-    HeadlessGame game;
-    Castaway me(game);
-    game.NewLife();
-    game.Pass(2);
-    Death::Kill(Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
-    game.Pass(2);
-    while (!game.FindButton(CommonText("try_new_adventure")) && me.Press("OK")) {
+TEST_F(OnTheIsland, GloomAndHungerTakeOneEach) {
+    PlainDays();
+    while (Living() > 2) Island().NpcEntities().front().Put(Components::DeadNpcComponent{});
+    const auto& starvations = Listen("ADVIslandStarvation");
+    Me().Set(Mood, 0);
+    Me().Set(Supplies, 4);
+    Me().Set(Health, 50);
+    StepIntoDay(2);
+    EXPECT_EQ(Living(), 0u);
+    EXPECT_EQ(Me().Has(Health), 50 - 8 - 15);
+    ASSERT_EQ(starvations.size(), 1u);
+    EXPECT_EQ(starvations[0].at("StarvationHPLoss"), engine::Analytics::Value(15.f));
+    const auto& today = *Island().CastawayEntity().At<Diary>().DiaryEntries().Find(2);
+    const std::size_t lines = today.size();
+    ASSERT_TRUE(Me().Press("close"));
+    EXPECT_EQ(today.size(), lines + 1) << "the cross does what OK does";
+}
+
+TEST_F(OnTheIsland, TheHungerThatKillsIsToldBeforeTheDeath) {
+    Me().Set(Supplies, 0);
+    Me().Set(Health, 5);
+    Me().Set(Mood, 55);
+    StepIntoDay(2);
+    EXPECT_NE(Me().Reads().find("Hunger"), std::string::npos) << Me().Reads();
+    Agree();
+    EXPECT_TRUE(Me().Sees<AdventureDeathPopup>());
+}
+
+TEST_F(OnTheIsland, TwoPressesOfSleepAreOneNight) {
+    Me().Set(Endurance, 0);
+    for (int press = 0; press < 4; ++press) {
+        Island().Send(IterationButtonClick{});
+        Game->Pass(0.02);
     }
-    ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
-    ASSERT_TRUE(me.Press("stay")) << me.Reads() << game.Standing();
-    ASSERT_TRUE(me.Press(CommonText("try_new_adventure"))) << me.Reads() << game.Standing();
-    ASSERT_TRUE(me.Press("start")) << me.Reads() << game.Standing();
-    game.Pass(5);
-    EXPECT_TRUE(me.OnIsland());
-    EXPECT_EQ(game.Faults(), std::vector<std::string>{});
+    Game->Pass(2);
+    Me().AnswerAll();
+    EXPECT_EQ(Me().Day(), 2);
+}
+
+TEST_F(OnTheIsland, ASurvivorComesBackForGemsAsTheyWere) {
+    const ecs::Entity medic = The(NpcProfessionType::Medic);
+    StandingOf(medic, NpcParameterType::Trust).Set(77);
+    medic.Put(Components::DeadNpcComponent{});
+    Me().Gems() = 39;
+    Me().Visit(medic);
+    ASSERT_TRUE(Me().Press("Bring back")) << Me().Reads();
+    EXPECT_TRUE(IsDead(medic));
+    EXPECT_TRUE(HeadlessGame::FindButton("Big air drop")) << "the page of the gems";
+
+    Me().Gems() = 40;
+    Me().Visit(medic);
+    Me().Press("Bring back");
+    EXPECT_EQ(Me().Gems(), 0);
+    EXPECT_EQ(Island().OpenSurvivor(), medic);
+    EXPECT_EQ(The(NpcProfessionType::Medic), medic);
+    EXPECT_EQ(StandingOf(medic, NpcParameterType::Trust).Value(), 77);
+}
+
+TEST_F(OnTheIsland, AnAirDropBringsItsCrateOrSaysWhatIsLacking) {
+    const std::size_t held = Island().ItemEntities().size();
+    Me().Gems() = 249;
+    Me().Press("shop");
+    Me().Press("bookmark1");
+    Me().Press("Air drop");
+    Me().Press("buy");
+    ASSERT_TRUE(Me().Press("About gems")) << Me().Reads();
+    EXPECT_EQ(Island().ItemEntities().size(), held);
+
+    Me().Gems() = 350;
+    ASSERT_TRUE(Me().Press("Big air drop"));
+    Me().Press("buy");
+    EXPECT_EQ(Me().Gems(), 0);
+    EXPECT_EQ(Island().ItemEntities().size(), held + 12);
+    EXPECT_FALSE(Me().Popup());
+}
+
+TEST_F(OnTheIsland, TheEnergyBarFillsOnceForAVideoAndAlwaysAtOnePrice) {
+    Me().Set(Endurance, 5);
+    Me().Press("energyButton");
+    ASSERT_TRUE(Me().Press("Watch a video"));
+    Game->Pass(20);
+    EXPECT_EQ(Me().Has(Endurance), Island().ValueOf(Endurance).Max);
+    Me().Gems() = 80;
+    for (int left : {40, 0}) {
+        Me().Set(Endurance, 5);
+        Me().Press("energyButton");
+        EXPECT_FALSE(HeadlessGame::FindButton("Watch a video"));
+        Agree();
+        EXPECT_EQ(Me().Gems(), left);
+        EXPECT_EQ(Me().Has(Endurance), Island().ValueOf(Endurance).Max);
+    }
 }
 
 } // namespace
+} // namespace Adventure::Testing

@@ -95,7 +95,7 @@ struct StartTest : LoadingTest {
 
 TEST_F(StartTest, LeadsThroughTheLoadingSceneIntoTheGame) {
     EXPECT_EQ(Stage.SceneName(), "SplashScreen");
-    Frames.Pass(0.7);
+    Frames.Pass(0.3);
     EXPECT_EQ(Stage.SceneName(), "LoadingScene");
     EXPECT_FALSE(Stage.Find<ui::Text>("text")->Value->empty());
     auto* bar = Stage.Find<ui::Image>("bar");
@@ -122,6 +122,36 @@ TEST_F(StartTest, TheOtherGameHasSettingsOfItsOwn) {
     EXPECT_TRUE(Vitora::Application::IsLeftiesSettingEnabled());
     EXPECT_EQ(common.AppId, "example.onelife.second");
     EXPECT_EQ(common.SupportMail, "support@example.invalid") << "what its pack does not name stays";
+}
+
+TEST(Switches, AnswerByTheGameThatRuns) {
+    using App = Vitora::Application;
+    struct Switch {
+        const char* Name;
+        bool (*IsOn)();
+        bool InFirst, InSecond;
+    };
+    const Switch switches[] = {{"energy", App::IsEnergyEnabled, true, false},
+                               {"dating app", App::IsDatingSimEnabled, true, false},
+                               {"left hand", App::IsLeftiesSettingEnabled, false, true},
+                               {"weekly events", App::IsWeeklyEventsEnabled, true, false},
+                               {"gangs", App::IsGangsEnabled, true, true},
+                               {"dogs", App::IsDogsEnabled, true, false},
+                               {"romance", App::IsRomanticEnabled, true, true},
+                               {"themed stories", App::IsActionReferenceActivityEnabled, true, true},
+                               {"new tutorial", App::IsNewTutorialEnabled, true, false},
+                               {"new tutorial, as configured", App::UseNewTutorial, true, false},
+                               {"daily rewards", App::IsDailyRewardsEnabled, true, true},
+                               {"postcards", App::IsScenarioEnable, false, false},
+                               {"public room", App::IsGeneralChatEnabled, false, false},
+                               {"island", App::IsAdventureEnable, true, false}};
+    for (PartVT part : {PartVT::VT1, PartVT::VT2}) {
+        Runtime fresh;
+        Single<LaunchSettings>().VitoraVersion = part;
+        for (const Switch& one : switches)
+            EXPECT_EQ(one.IsOn(), part == PartVT::VT1 ? one.InFirst : one.InSecond)
+                << one.Name << " in " << reflect::NameOf(part);
+    }
 }
 
 TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {

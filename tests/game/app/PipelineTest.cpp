@@ -1,4 +1,5 @@
 #include "game/app/Pipeline.h"
+#include "engine/Runtime.h"
 #include "engine/ecs/Catalog.h"
 
 #include <gtest/gtest.h>
@@ -54,8 +55,18 @@ TEST(Pipeline, EverySystemThatRegistersHasItsPlace) {
         EXPECT_TRUE(known.count(name)) << name << " would never run";
     for (const auto& [name, type] : ecs::Catalog::Instance().OneFrames())
         EXPECT_TRUE(known.count("-" + name)) << name << " would never be removed";
-    std::cout << "systems and events still to build: " << Pipeline::Pending().size()
-              << ", in the dating app: " << Pipeline::Pending(Pipeline::DatingRows()).size() << "\n";
+}
+
+TEST(Pipeline, EveryNameOfEveryTableIsAnswered) {
+    engine::Runtime fresh;
+    Pipeline::Standing standing;
+    for (const char* name : {"Vitora.Model", "AdventureModel", "DatingSimModel"})
+        standing[name] = std::make_shared<ecs::System>();
+    ecs::World world;
+    for (const Pipeline::Table& table : {Pipeline::Rows(), Pipeline::IslandRows(), Pipeline::DatingRows()})
+        EXPECT_NO_THROW(Pipeline::BuildGroups(table, world, standing));
+    for (const char* mistyped : {"WorldCircle", "-NextWorldDate"})
+        EXPECT_THROW(Pipeline::BuildGroups({{"Root", {mistyped}}}, world), std::logic_error) << mistyped;
 }
 
 } // namespace

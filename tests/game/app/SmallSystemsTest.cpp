@@ -156,12 +156,25 @@ TEST(CharacterUtils, LooksAndNames) {
     EXPECT_EQ(popularity(25, 12), 10) << "one step too plain";
     EXPECT_EQ(popularity(70, 12), 22) << "two steps above the threshold";
     EXPECT_EQ(popularity(40, -12), 0);
+}
 
-    Person lee("a"), park("b");
-    lee.LastName = "Lee", park.LastName = "Park";
-    EXPECT_EQ(CharacterUtils::GetLastNames(lee, park),
-              (std::vector<std::string>{"Lee", "Park", "Lee-Park", "Park-Lee"}));
-    EXPECT_EQ(CharacterUtils::GetLastNames(lee, lee), (std::vector<std::string>{"Lee", "Lee-Lee"}));
+TEST(LastNames, OfACoupleAreNeverMoreThanDouble) {
+    using Names = std::vector<std::string>;
+    struct Case {
+        std::string Mine, Theirs;
+        Names Offered;
+    };
+    engine::Runtime fresh;
+    for (const Case& couple :
+         {Case{"Lee", "Park", {"Lee", "Park", "Lee-Park", "Park-Lee"}}, Case{"Lee", "Lee", {"Lee", "Lee-Lee"}},
+          Case{"Lee-Park", "Kim", {"Lee-Park", "Kim", "Lee-Kim", "Kim-Lee"}},
+          Case{"Lee-Park", "Kim-Cho", {"Lee-Park", "Kim-Cho", "Lee-Kim", "Kim-Lee"}},
+          Case{"Lee-Park", "Park", {"Lee-Park", "Park", "Park-Lee"}}, Case{"Lee-Park", "Lee-Park", {"Lee-Park"}}}) {
+        Person me("a"), partner("b");
+        me.LastName = couple.Mine;
+        partner.LastName = couple.Theirs;
+        EXPECT_EQ(CharacterUtils::GetLastNames(me, partner), couple.Offered);
+    }
 }
 
 } // namespace

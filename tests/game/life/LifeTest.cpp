@@ -210,9 +210,7 @@ TEST(Life, LeadsThroughItsDoorsAndBack) {
     EXPECT_EQ(game.Screen(), "ProfileScreenController") << "a small child has nothing else to look at";
     EXPECT_TRUE(game.Press("home"));
     game.Pass(1);
-    ASSERT_TRUE(door("relationshipsButton").Active);
     for (const char* name : {"assetsButton", "relationshipsButton", "activitiesButton"}) {
-        if (!door(name).Active) continue; // nothing to find there yet
         ASSERT_TRUE(door(name).Press()) << name;
         game.Pass(1);
         ASSERT_EQ(game.Screen(), "ActionsScreenController");

@@ -1,3 +1,5 @@
+#include "engine/platform/Device.h"
+#include "engine/platform/Http.h"
 #include "game/core/ContentCheck.h"
 #include "game/dating/net/Servers.h"
 #include "game/life/death/TimeMachine.h"
@@ -124,6 +126,43 @@ TEST_F(Calendar, AServerOnThisMachineTellsTheDayOrElseTheDeviceDoes) {
         ASSERT_TRUE(PassUntil([&] { return updates.Count > 0; })) << row.Answer.Body;
         EXPECT_EQ(Days(), row.Days) << row.Answer.Body;
     }
+}
+
+TEST_F(Calendar, ASilentServerHoldsUpNothingButTheNextDay) {
+    Start();
+    NewLife();
+    std::atomic<bool> silent = true;
+    LocalServer server([&silent](const LocalServer::Request&) {
+        while (silent) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return LocalServer::Answer{504};
+    });
+    SettingsProvider::Get<DatingSim::ServersSettings>().Time = server.Url();
+    SetDay(1);
+    Model().Send(TurnDailyRewardsRequest{});
+    for (const std::string& button : {std::string("gift"), DailyRewardsSettings::Text("daily_rewards_pp/btn/ok")}) {
+        EXPECT_TRUE(Game->Press(button));
+        Game->Pass(2); // to settle would be to wait for the answer
+    }
+    EXPECT_EQ(Days(), "X......");
+    silent = false;
+    EXPECT_TRUE(PassUntil([] { return Days() == "Xo....."; })) << Days();
+}
+
+TEST_F(Calendar, AsksARemoteServerEverMoreSeldom) {
+    Prepare = [] {
+        engine::Single<engine::Device>().Online = true;
+        SettingsProvider::Get<DatingSim::ServersSettings>().Time = "https://time.invalid";
+    };
+    Start();
+    std::vector<double> asked;
+    for (const auto& clock = engine::Single<engine::Clock>(); asked.size() < 7 && clock.RealSeconds() < 400;) {
+        engine::Single<engine::Loop>().Advance(0.1);
+        if (engine::Single<engine::Http>().IsBusy()) asked.push_back(clock.RealSeconds());
+    }
+    std::vector<long> pauses;
+    for (std::size_t i = 1; i < asked.size(); ++i) pauses.push_back(std::lround(asked[i] - asked[i - 1]));
+    EXPECT_EQ(pauses, (std::vector<long>{4, 8, 16, 32, 64, 64})) << "the first two seconds began with the game";
+    EXPECT_EQ(Days(), "");
 }
 
 TEST_F(Calendar, StandsStillWhileARemoteServerCannotBeAsked) {

@@ -164,8 +164,10 @@ TEST(Navigation, EveryEntryHasAPictureAndWords) {
         for (const NavigationElementSettings& element : set.Set.NavigationElementsSettings) {
             EXPECT_EQ(set.Set.Find(element.Type()), &element) << element.TypeStr() << " stands there twice";
             EXPECT_NE(element.Icon(), "") << element.TypeStr();
-            for (const char* key : {"nav_title_id_", "nav_descr_id_"})
-                EXPECT_TRUE(LocalizationProvider::Has({}, key + element.TypeStr())) << key << element.TypeStr();
+            if (set.BlockType != NavigationBlockType::AdventureMain) { // the island has words of its own
+                for (const char* key : {"nav_title_id_", "nav_descr_id_"})
+                    EXPECT_TRUE(LocalizationProvider::Has({}, key + element.TypeStr())) << key << element.TypeStr();
+            }
             for (NavigationElementType child : element.PossibleChilds())
                 EXPECT_TRUE(set.Set.Find(child)) << element.TypeStr() << " lists " << reflect::NameOf(child);
         }

@@ -220,7 +220,8 @@ void Player::Act(ui::Pressable& control) {
     } else if (auto* dropdown = dynamic_cast<ui::Dropdown*>(&control)) {
         // Who presses blindly also tries the place behind the last one.
         std::size_t places = dropdown->Options->size() + _habit.Blind;
-        dropdown->Choose(static_cast<int>(static_cast<float>(places) * share));
+        const auto place = static_cast<int>(static_cast<float>(places) * share);
+        if (!_sitting.Hand || !_sitting.Hand->Choose(*dropdown, place)) dropdown->Choose(place);
     } else if (auto* input = dynamic_cast<ui::Input*>(&control)) {
         input->Type(!_habit.Blind || share > 0.6f ? "Amélie" : share > 0.3f ? "{0} <b>%Name" : "");
     }

@@ -20,6 +20,7 @@ struct Hand {
     virtual ~Hand() = default;
     /// False leaves the press to the player.
     virtual bool Press(ui::Button& button) = 0;
+    virtual bool Choose(ui::Dropdown& dropdown, int place) = 0;
 };
 
 struct Sitting {

@@ -44,4 +44,29 @@ struct PlayedWindow : testing::Test {
     std::string Focus() const {
         return Window->activeFocusItem() ? Window->activeFocusItem()->property("label").toString().toStdString() : "";
     }
+
+    static QQuickItem* Labelled(QQuickItem& item, const QString& label) {
+        if (!item.isVisible() || !item.isEnabled()) return nullptr;
+        const auto children = item.childItems();
+        for (auto child = children.rbegin(); child != children.rend(); ++child)
+            if (QQuickItem* found = Labelled(**child, label)) return found;
+        return item.activeFocusOnTab() && item.property("label").toString().startsWith(label) ? &item : nullptr;
+    }
+    /// What lies below the edge of the window is reached with the keys.
+    void Click(const std::string& label) {
+        QQuickItem* button = Labelled(*Window->contentItem(), QString::fromStdString(label));
+        if (!button) throw std::runtime_error("nothing says " + label + ": " + Life.Standing());
+        if (QPointF middle = button->mapToScene({button->width() / 2, button->height() / 2});
+            middle.y() < Window->height() - 30) {
+            Tap(*Window, middle);
+        } else {
+            button->forceActiveFocus(Qt::TabFocusReason);
+            Key(Qt::Key_Return);
+        }
+        Pass();
+        Pass();
+    }
+    void Click(std::initializer_list<const char*> labels) {
+        for (const char* label : labels) Click(std::string(label));
+    }
 };

@@ -1,7 +1,9 @@
 #include "engine/ui/Stage.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "support/DatingApp.h"
+#include "support/LocalServer.h"
 #include "support/Swiper.h"
 #include "support/window/TestWindow.h"
 #include "window/bridge/ElementNode.h"
@@ -17,7 +19,7 @@ namespace {
 
 /// The app in the game's own window, with its keyboard.
 struct DatingWindow : testing::Test {
-    DatingApp app;
+    DatingApp app{{.Prepare = [] { engine::Single<LaunchSettings>().WithGeneralChat = true; }}};
     std::string complaints;
     QQmlEngine qml;
     std::unique_ptr<QQuickWindow> window;
@@ -85,7 +87,7 @@ TEST_F(DatingWindow, CardsFollowTheMouseAndTheKeys) {
 
 TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
     const std::string ann = Swiper::Match(app, "Ann");
-    Swiper::FillChat(ann, 70);
+    Swiper::FillChat(ann, 100);
     EventSystem::Send<DatingSim_ConnectionRestoredEvent>();
     Pass(0.5);
     const ChatData chat = Swiper::OpenChat(app, ann);
@@ -104,6 +106,19 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
     Pass(0.5);
     EXPECT_EQ(chat.Messages.Count(), 60u);
     EXPECT_NEAR(below(), place, 1);
+    list->setProperty("contentY", 0);
+    QWheelEvent wheel({200, 300}, {200, 300}, {}, {0, 120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    QCoreApplication::sendEvent(window.get(), &wheel);
+    Pass(0.5);
+    EXPECT_EQ(chat.Messages.Count(), 90u);
+    list->setProperty("contentY", 0);
+    Mouse(*window, QEvent::MouseButtonPress, {200, 200});
+    for (double y = 240; y <= 400; y += 40) Mouse(*window, QEvent::MouseMove, {200, y});
+    Mouse(*window, QEvent::MouseButtonRelease, {200, 400});
+    Pass(0.5);
+    EXPECT_EQ(chat.Messages.Count(), 100u);
+    QMetaObject::invokeMethod(list, "cancelFlick");
+    Tap(*window, {200, 810}); // the line to write on
 
     for (const char* words : {"a b", "c"}) { // within one frame each
         for (QChar letter : QString(words)) Key(letter.toUpper().unicode(), 0, letter);
@@ -118,6 +133,101 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
     EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimChatScreen);
     Key(Qt::Key_Escape);
     EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimMainScreen);
+}
+
+TEST_F(DatingWindow, TheFocusComesBackFromASheetThatTookIt) {
+    ASSERT_TRUE(app.Press("myProfile"));
+    Pass(0.6);
+    for (int step = 0; step < 3; ++step) Key(Qt::Key_Backtab, 0.1);
+    const QQuickItem* aboutMe = window->activeFocusItem();
+    Key(Qt::Key_Return);
+    Key(Qt::Key_A, 0.1, "a");
+    Key(Qt::Key_Return);
+    EXPECT_EQ(PlayerProfile().Description, "a");
+    EXPECT_EQ(window->activeFocusItem(), aboutMe);
+}
+
+TEST_F(DatingWindow, WhatAPestWritesIsShownAsItIsAndKeptInBounds) {
+    std::atomic<int> fetched = 0;
+    LocalServer trap([&](const auto&) { return ++fetched, LocalServer::Answer{}; });
+    const std::string tricks = "<b>{0}%Name:0%\n\nشكرا", picture = "<img src='" + trap.Url() + "'>";
+    const std::string pest = Swiper::JoinAsPest(tricks), lurker = Swiper::JoinAsPest(picture);
+
+    const auto look = [&](const char* where) {
+        Pass(0.8);
+        int shown = 0;
+        const std::function<void(QQuickItem*)> check = [&](QQuickItem* item) {
+            if (!item->isVisible()) return;
+            for (QQuickItem* child : item->childItems()) check(child);
+            const QString text = item->inherits("QQuickText") ? item->property("text").toString() : "";
+            if (!text.contains("WWW") && !text.contains("img src")) return;
+            ++shown;
+            EXPECT_FALSE(text.contains('<')) << where;
+            EXPECT_TRUE(text.contains("&lt;img src") || text.contains("&lt;b&gt;{0}%Name:0%")) << where;
+            EXPECT_LT(text.size(), 600) << where;
+            EXPECT_LE(item->property("contentWidth").toReal(), std::min<qreal>(item->width() + 8, window->width()))
+                << where;
+        };
+        check(window->contentItem());
+        EXPECT_GT(shown, 0) << where;
+    };
+    const auto tap = [&](const char* button) {
+        ASSERT_TRUE(app.Press(button)) << button;
+        Pass(0.7);
+    };
+    const auto tapRow = [](const char* list, const char* button = "button") {
+        ASSERT_TRUE(Swiper::Rows(list).back()->Find<ui::Button>(button)->Press()) << list;
+    };
+
+    EventSystem::Send(DatingSim_SearchFilterSetEvent{SearchTools::DefaultFilter()}); // players come first
+    for (Pass(0.5); Swiper::OnCard() != pest;) {
+        ASSERT_FALSE(Swiper::OnCard().empty());
+        Key(Qt::Key_Left);
+    }
+    look("card");
+    tap("switch");
+    look("full card");
+    tap("likesTab");
+    Swiper::OnServer([&](Town& town) {
+        for (const std::string& id : {lurker, pest}) town.Like(id, app.MyId());
+    });
+    look("likes");
+    tapRow("likes");
+    look("lifted card");
+    tap("like");
+    look("match");
+    tap("close");
+    tap("chatsTab");
+    look("strip");
+    tapRow("matches");
+    look("empty chat");
+    tap("gift");
+    look("gift panel");
+    Key(Qt::Key_Escape);
+    Key(Qt::Key_Escape);
+    const std::vector<std::string> said{"::rich::gift;1;" + tricks + picture,
+                                        picture + tricks + std::string(10'000, 'W')};
+    for (const std::string& text : said) Swiper::PushMessage(pest, text);
+    look("chat list");
+    tapRow("chats");
+    look("chat");
+    Key(Qt::Key_Escape);
+    Swiper::PushGift(lurker);
+    Pass(0.5);
+    look("gift");
+    tap("close");
+    tap("Carry on");
+
+    Swiper::OnServer([&](Town& town) {
+        for (const std::string& text : {said[1], said[0] + "\"searchID\"" + lurker})
+            town.Data().Run("INSERT INTO room (sender, text, at) VALUES (?, ?, ?)", {pest, text, Town::Now()});
+    });
+    tap("roomTab");
+    ASSERT_TRUE(PassUntil([] { return Swiper::Rows("messages").size() >= 2; }));
+    look("room");
+    tapRow("messages", "senderButton");
+    look("member");
+    EXPECT_EQ(fetched, 0);
 }
 
 } // namespace

@@ -26,7 +26,7 @@ public:
     bool IgnoreChildrenDisplayCheck(Type) override { return true; }
 
     bool CanDisplay(Type type) override {
-        return (type != Type::RomanticLife || Vitora::Application::IsRomanticEnabled()) && !Behind(type).empty();
+        return type != Type::RomanticLife || Vitora::Application::IsRomanticEnabled();
     }
 
     bool IsEnable(Type type) override {

@@ -1,6 +1,5 @@
 #include "game/activities/common/VisitSteps.h"
 
-#include "engine/ecs/Catalog.h"
 #include "engine/platform/Preferences.h"
 #include "game/activities/common/Visits.h"
 #include "game/services/RewardVideo.h"
@@ -28,10 +27,7 @@ bool IsStoryDue(const std::string& key) {
     return true;
 }
 
-bool StoriesAreTold() {
-    return Vitora::Application::IsActionReferenceActivityEnabled() &&
-           ecs::Catalog::Instance().FindSystem("StoriesProcessor");
-}
+bool StoriesAreTold() { return Vitora::Application::IsActionReferenceActivityEnabled(); }
 
 } // namespace
 

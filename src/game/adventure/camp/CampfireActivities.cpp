@@ -124,7 +124,7 @@ private:
         auto choice = std::make_shared<DropdownSettings<Tier>>("tier");
         choice->Title = words("dropdown");
         for (std::size_t i = 0; i < tiers.size(); ++i)
-            choice->Add(words(std::to_string(10 * (i + 1)) + "_variant") +
+            choice->Add(words(std::to_string(10 * (i + 1)) + "_variant") + " " +
                             GetPrice(evening, reflect::NameOf(paidWith), tiers[i].Price),
                         tiers[i]);
 
@@ -132,7 +132,7 @@ private:
         popup.InfoBarSettings = {
             AdventureUtils::GetBarSettings(Island().ValueOf(paidWith), words("statusbar"), Price::BarIdOf(paidWith))};
         popup.DropdownSettings = {choice};
-        popup.ActionsSettings.back().DropdownsChoiceIsRequired = true;
+        popup.ActionsSettings.back().IsGold = popup.ActionsSettings.back().DropdownsChoiceIsRequired = true;
         popup.ActionsSettings.back().ActionWithInstance = [=](PopupViewBase& view) {
             const Tier tier = static_cast<DefaultPopupView&>(view).GetDropdownValue(*choice);
             if (evening == Evening::CampfireHelpThoseNeed) IsClosed(evening) = true; // a promise counts, kept or not

@@ -195,13 +195,13 @@ private:
     }
 
     static void Sight(Sighting story) {
-        Raise(DefaultPopup{
-            .HeaderText = OfSighting(story, "header"),
-            .ContentText = OfSighting(story, "content"),
-            .Icon = EntryIcon(Step::Campfire),
-            .ActionsSettings = {
-                Closing(CommonText("no"), [story] { ShowOutcome(story, OfSighting(story, "result_refusal")); }),
-                Closing(CommonText("yes"), [story] { Signal(story); })}});
+        DefaultPopup popup{.HeaderText = OfSighting(story, "header"),
+                           .ContentText = OfSighting(story, "content"),
+                           .Icon = EntryIcon(Step::Campfire)};
+        popup.ActionsSettings = {
+            EveryWayOut(popup, CommonText("no"), [story] { ShowOutcome(story, OfSighting(story, "result_refusal")); }),
+            Closing(CommonText("yes"), [story] { Signal(story); })};
+        Raise(std::move(popup));
     }
 
     struct Ending {

@@ -78,7 +78,7 @@ private:
         for (ecs::Entity specialist : Island().SpecsEntities())
             if (const auto profession = *ProfessionOf(specialist); met.insert(profession).second)
                 popup.DropdownSettings.push_back(ChoiceOf(profession));
-        popup.ActionsSettings = {Closing(words("cancel")), Closing(words("execute"))};
+        popup.ActionsSettings = {Closing(words("cancel")), Gold(Closing(words("execute")))};
         popup.ActionsSettings.back().ActionWithInstance = [](PopupViewBase& view) {
             GiveOrdersResult(static_cast<DefaultPopupView&>(view).DropDowns);
         };

@@ -27,6 +27,8 @@ struct NpcProfession {
 };
 /// On who goes along on the hike or trip that is under way.
 struct NpcCompanion {};
+/// On who dies when the popup that tells of it is closed. Quitting under it spares nobody.
+struct Doomed {};
 
 struct CampUpgrade {
     FIELDS(CampUpgrade, CampUpgradeType, Level)

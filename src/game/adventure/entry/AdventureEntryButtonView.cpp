@@ -23,6 +23,10 @@ AdventureEntryButtonView::AdventureEntryButtonView(ui::Element* parent, std::str
     : Element(parent, std::move(name)) {
     _icon.Picture = EntryIcon(NavigationElementType::AdventureMainScreen);
     _button.OnClick = &OnClick;
+    _countdown.OnTick = [this] {
+        _button.Label = SettingsProvider::Get<AdventureStartSettings>().Text(
+            EventWindow::HasBegun() ? "adventure" : "adventure_delayed_button");
+    };
     EventSystem::Subscribe<IslandUpdatePreviewShowed>(this, &AdventureEntryButtonView::UpdateAdventureButtonState);
     EventSystem::Subscribe<Messages::ShowMenuButtons>(this, &AdventureEntryButtonView::UpdateAdventureButtonState);
     EventSystem::Subscribe<Messages::InteractivityStep_OnDoShakeInvoke>(this, [this](const auto& message) {
@@ -34,14 +38,6 @@ AdventureEntryButtonView::AdventureEntryButtonView(ui::Element* parent, std::str
 void AdventureEntryButtonView::UpdateAdventureButtonState() {
     Active = Vitora::Application::GetTutorialState() && Vitora::Application::IsAdventureEnable() &&
              engine::Single<engine::Preferences>().GetInt(IslandButtonKey) > 0;
-}
-
-void AdventureEntryButtonView::OnEnable() {
-    EverySecond(*this, [this] {
-        _button.Label = SettingsProvider::Get<AdventureStartSettings>().Text(
-            EventWindow::HasBegun() ? "adventure" : "adventure_delayed_button");
-        _timer = TimeLeftText();
-    });
 }
 
 void AdventureEntryButtonView::OnClick() {

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Controls.h"
 #include "engine/ui/Element.h"
+#include "game/adventure/entry/Countdown.h"
 #include "game/core/EventSystem.h"
 #include "game/ui/kit/Effects.h"
 #include "game/ui/kit/Shake.h"
@@ -15,12 +16,11 @@ public:
     AdventureEntryButtonView(ui::Element* parent, std::string name);
 
 private:
-    void OnEnable() override;
     void UpdateAdventureButtonState();
     static void OnClick();
 
     ui::Button _button{this, "islandButton"};
-    ui::Text _timer{this, "timer"};
+    Countdown _countdown{this, "countdown"};
     FlyingIconTarget _icon{this, "islandIcon", Id};
     Shake _shake{*this};
 };

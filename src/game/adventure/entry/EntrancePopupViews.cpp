@@ -10,6 +10,7 @@
 #include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/entry/AdventureEntryButtonView.h"
+#include "game/adventure/entry/Countdown.h"
 #include "game/adventure/entry/EventWindow.h"
 #include "game/adventure/entry/IslandEntrance.h"
 #include "game/adventure/ui/popups/PoppingView.h"
@@ -33,7 +34,6 @@ class AdventureStartPopupView : public PoppingView<AdventureStartPopup> {
         _header = words("title");
         _content = words("content");
         _attemptsText = settings->HasCurrentTry ? words("adventure_in_progress") : "";
-        _timerTitle = words("timer");
         for (const MedalStateSettings& medal : settings->MedalStateSettingsList) _medals.Add<MedalState>(medal);
         Wire(_back, words("back"), [then = settings->OnBack] {
             AdventureAnalytics::SendFromLife(AdventureEvents::ADVPopupButtonBack);
@@ -57,14 +57,8 @@ class AdventureStartPopupView : public PoppingView<AdventureStartPopup> {
              {AdventureEventsData::FirstPageAdventure, reflect::NameOf(AdventureType::LostIsland)}});
     }
 
-    void OnEnable() override {
-        EverySecond(*this, [this] {
-            _timerText = TimeLeftText();
-            _timerTitle.Active = EventWindow::TimeLeft().has_value();
-        });
-    }
-
-    ui::Text _attemptsText{this, "status"}, _timerTitle{this, "timerTitle"}, _timerText{this, "timer"};
+    ui::Text _attemptsText{this, "status"};
+    Countdown _countdown{this, "countdown"};
     ui::List _medals{this, "medals"};
     ui::Button _back{this, "stay"}, _start{this, "start"};
 };
@@ -82,7 +76,6 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
         PoppingView::Setup(settings);
         _header = CommonText("island_update_popup/title");
         _content = CommonText("island_update_popup/content");
-        _timerTitle = SettingsProvider::Get<AdventureStartSettings>().Text("timer");
         for (auto entry : {NavigationElementType::AdventureOccupation, NavigationElementType::AdventureActivities,
                            NavigationElementType::EscapeMakeSignalForHelp}) {
             auto& line = _news.Add<NewsLine>();
@@ -106,10 +99,6 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::ADVIslandWelcomePopup);
     }
 
-    void OnEnable() override {
-        EverySecond(*this, [this] { _timer = TimeLeftText(); });
-    }
-
     /// So that the player sees where the island is to be found from now on.
     static void FlyIconToButton() {
         ui::Element* glass = engine::Single<ui::Stage>().FindTagged("ScreenDropsParent");
@@ -120,7 +109,7 @@ class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
         icon.Initialized() ? icon.MoveToTarget() : icon.Destroy();
     }
 
-    ui::Text _timerTitle{this, "timerTitle"}, _timer{this, "timer"};
+    Countdown _countdown{this, "countdown"};
     ui::List _news{this, "news"};
     ui::Button _backButton{this, "stay"}, _goButton{this, "start"};
 };

@@ -25,13 +25,6 @@ REGISTER_SETTINGS(AdventureStartSettings);
 
 namespace {
 
-engine::Routine Ticking(std::function<void()> show) {
-    while (true) {
-        show();
-        co_await engine::RealSeconds(1);
-    }
-}
-
 /// Offers another try to who has died on the island, and serves a start for a video.
 class AdventureStartSystem : public ecs::System {
     ecs::Filter<ecs::Inc<ShowAdForAdventureStartRequest>> _requests{this};
@@ -77,13 +70,6 @@ void FlyToIsland() {
     engine::Single<ui::Stage>().Focus(false); // the life saves at once when it loses the player's attention
     engine::Single<ui::Stage>().Focus(true);
     engine::Single<ui::Stage>().Load("AdventureLoadingScene");
-}
-
-void EverySecond(ui::Element& owner, std::function<void()> show) { owner.Start(Ticking(std::move(show))); }
-
-std::string TimeLeftText() {
-    const auto left = EventWindow::TimeLeft();
-    return left ? *left : SettingsProvider::Get<AdventureStartSettings>().Text("time_over");
 }
 
 } // namespace Adventure

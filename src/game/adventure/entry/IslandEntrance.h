@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "engine/ui/Element.h"
 #include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/ui/popups/Popup.h"
@@ -44,9 +43,5 @@ inline constexpr const char* FlightTag = "ToIsland";
 void ShowAdventureStartPopup(const std::string& popupQueueId = {}, std::function<void()> onBack = {});
 /// Saves the life, and leaves it.
 void FlyToIsland();
-/// One countdown for all that show the island's days: runs `show` now and then every second, while `owner` is shown.
-void EverySecond(ui::Element& owner, std::function<void()> show);
-/// The time that is left of them, or the word for none.
-std::string TimeLeftText();
 
 } // namespace Adventure

@@ -95,7 +95,7 @@ private:
             popup.ContentText = items.ItemDescription(type);
         popup.ActionsSettings = {Closing(CommonText("back"))};
         if (ItemsSettings::IsItemConsumable(type))
-            popup.ActionsSettings.push_back(Closing(IslandText("use"), [item] { UseItem(item); }));
+            popup.ActionsSettings.push_back(Gold(Closing(IslandText("use"), [item] { UseItem(item); })));
         Raise(std::move(popup));
     }
 

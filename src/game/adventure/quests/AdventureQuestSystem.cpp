@@ -41,6 +41,9 @@ class AdventureQuestSystem : public ecs::System {
     ecs::Filter<ecs::Inc<QuestStepEnd>> _ends{this};
     ecs::Filter<ecs::Inc<QuestStepBack>> _backs{this};
     ecs::Filter<ecs::Inc<ShowQuestPopup>> _popupRequests{this};
+    ecs::Filter<ecs::Inc<ShowPopup>> _toBeShown{this};
+    /// Lines that are through. Their last popup waits for the one that tells how it came about.
+    std::vector<QuestType> _endings;
 
     using Trigger = AdventureQuestTrigger;
     static constexpr float FullyExplored = 99;
@@ -51,7 +54,7 @@ public:
         Flags& flags = Island().LiveFlags();
         if (!_loaded.Empty()) // left under its last popup: paid, but not ended
             for (const QuestLine& line : flags.QuestLines)
-                if (IsThrough(line)) ShowEnd(line.QuestType);
+                if (IsThrough(line)) _endings.push_back(line.QuestType);
 
         if (!_camps.Empty() && Island().ValueOf(CampParameterType::IslandExplored).Value() > FullyExplored)
             Home().Post(QuestStepEnd{Trigger::Island2});
@@ -70,6 +73,9 @@ public:
         std::ranges::sort(triggers);
         for (Trigger trigger : triggers)
             for (QuestLine& line : flags.QuestLines) EndStep(line, trigger, triggers);
+
+        if (_toBeShown.Empty())
+            for (QuestType type : std::exchange(_endings, {})) ShowEnd(type);
 
         for (ecs::Entity request : _popupRequests) {
             ShowQuests(flags);
@@ -112,7 +118,7 @@ private:
         AdventureAnalytics::SendEvent(AdventureEvents::ADVQuestComplete,
                                       {{AdventureEventsData::QuestType, reflect::NameOf(line.QuestType)}});
         Home().Post(UpdateCurrentScreen{});
-        ShowEnd(line.QuestType);
+        _endings.push_back(line.QuestType);
     }
 
     static void ShowEnd(QuestType type) {

@@ -29,6 +29,7 @@ namespace {
 class AdventureDeathSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent, CharacterParameters>, ecs::Exc<DeathProcess>> _living{this};
     ecs::Filter<ecs::Inc<PauseInteraction>> _pauses{this};
+    ecs::Filter<ecs::Inc<ShowPopup>> _toBeShown{this};
     /// The popup is put aside for the page of the gems.
     bool _paused = false;
     std::string _contentKey;
@@ -43,6 +44,7 @@ public:
             return;
         }
         if (_living.Empty() || AdventureGlobalState::Instance().DaysSinceStart == 0) return;
+        if (!_toBeShown.Empty()) return; // what led to it is told first
         if (Island().ValueOf(CharacterParameterType::Health).Value() < 1)
             StartDeathProcess("health_dead", "HealthZero");
         else if (Island().ValueOf(CharacterParameterType::Mind).Value() < 1)

@@ -106,9 +106,12 @@ void Conversation::Tell(ecs::Entity survivor, const Outcome& outcome) const {
     result.ActionsSettings = {
         EveryWayOut(result, CommonText("ok"), [survivor, leaves = outcome.LeavesScreen, dies = outcome.Dies] {
             if (leaves == Outcome::Leaves::OnClosing) Island().Send(NavigationBack{});
-            if (dies) survivor.Put(ToDestroyRequest{});
+            if (!dies) return;
+            survivor.Remove<Doomed>();
+            survivor.Put(ToDestroyRequest{});
         })};
     Raise(std::move(result));
+    if (outcome.Dies) survivor.Put(Doomed{});
     if (outcome.LeavesScreen == Outcome::Leaves::AtOnce) Island().Send(NavigationBack{});
 
     if (outcome.Mourned) AdventureUtils::AddDiaryEntry(About(survivor, CommonText("adventure_death_npc")));

@@ -4,6 +4,7 @@
 #include "engine/platform/Preferences.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/dating/model/Events.h"
+#include "game/dating/shell/VisitKeys.h"
 #include "game/dating/shell/profile/DatingSimLocalStorage.h"
 
 namespace DatingSim {
@@ -23,10 +24,9 @@ using LoadingFirstCandidateOperation = UntilHeard<DatingSim_CandidateShowEvent, 
 class DatingSimFirstLaunchVerification : public LoadingOperation {
 public:
     void Begin() override {
-        const std::string visited = "datr_visited";
         auto& kept = engine::Single<engine::Preferences>();
-        if (!kept.Has(visited)) engine::Single<SharedData>().IsDatingSimFirstSession = true;
-        kept.Set(visited, kept.GetInt(visited) + 1);
+        if (!kept.Has(VisitsKey)) engine::Single<SharedData>().IsDatingSimFirstSession = true;
+        kept.Set(VisitsKey, kept.GetInt(VisitsKey) + 1);
         Finish();
     }
 };

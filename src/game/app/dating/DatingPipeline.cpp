@@ -15,7 +15,7 @@ const std::vector<Row>& DatingRows() {
             "-NavElementInteraction", "-NavigationPointChanged", "-ShowPopup", "-HideCurrentPopup",
             "-PopupButtonClick", "-UpdateCurrentScreen", "-UpdateParameterAnimation"}},
         {"Data", {
-            "DatingSimModel", "LoadingSystem", "@Routes", "ConsoleSystem", "ConsoleLikesLimitCommandsSystem",
+            "DatingSimModel", "LoadingSystem", "@Routes", "ConsoleSystem",
             "DatingSimSaveLoadSystem", "BackToMainGameOnRecheckConnectionSystem", "NoConnectionSystem",
             "UserInitSystem", "UserRegisterOrLoadOnInitSystem", "BackendPushMessagingSystem",
             "@Profile", "OnlineStatusRefreshSystem", "@Push", "@Matching", "@Chats", "@Saving",

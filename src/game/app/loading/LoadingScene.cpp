@@ -81,7 +81,7 @@ class LoadingScene : public ui::View {
         auto& download = _operations.Add<ContentDownloadingOperation>(&KeysOfStories);
         download.OnFail = [this, &download](RemoteResourceLoadFailType type) { ShowTrouble(download, type); };
         _operations.Add<StoriesLoadingOperation>();
-        _operations.Add<WaitTimeOperation>();
+        _operations.Add<WaitTimeOperation>(50); // for the bar to be seen
         _operations.Add<SingletonInitializationOperation>(&InitializeLasting);
         auto& game = _operations.Add<SceneLoadingOperation>("GameScene", false);
         _bar.Follow(_operations, [&game] { game.ActivateScene(); });

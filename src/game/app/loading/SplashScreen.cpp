@@ -14,7 +14,7 @@ class SplashScreen : public ui::View {
         Start(GoOn());
     }
     static engine::Routine GoOn() {
-        co_await engine::Seconds(0.6);
+        co_await engine::Seconds(0.2);
         engine::Single<ui::Stage>().Load("LoadingScene");
     }
 };

@@ -36,8 +36,9 @@ std::shared_ptr<Npc> GenerateGangMemberData(const Gang& gang, int years, const s
     if (!configuration || gang.Kind() != GangType::OrdinaryGang) return npc;
     const std::string where = " requirements in gang configuration " + gang.Id();
     if (FitTrait(*npc, &Person::Race, configuration->Requirements.Race, "Wrong race" + where))
-        npc->SetAppearanceState(WorldGenerator::GenerateNpcAppearance(
-            years, npc->Gender, npc->Race, FamilyRelationshipType::None, PersonalRelationshipType::None, {}));
+        npc->SetAppearanceState(
+            WorldGenerator::GenerateNpcAppearance(years, npc->Gender, npc->Race, FamilyRelationshipType::None,
+                                                  PersonalRelationshipType::None, SpecialRelationshipTypeTag::None));
     FitTrait(*npc, &Person::Sexuality, configuration->Requirements.Sexuality, "Wrong sexuality" + where);
     return npc;
 }

@@ -45,6 +45,10 @@ struct DatingSim_ChatCloseEvent {
 struct DatingSim_ChatMessagesLoadAdditionalHistoryEvent {
     ChatData Chat;
 };
+/// The server has nothing older.
+struct DatingSim_ChatHistoryEndedEvent {
+    std::string Id;
+};
 struct DatingSim_ChatDeathEvent {
     std::string Id;
 };

@@ -1,4 +1,5 @@
 // The two marks that a message can get: that it was read, and a heart.
+#include "game/core/CommonUtils.h"
 #include "game/dating/api/ChatsAPI.h"
 #include "game/dating/chat/ChatSystem.h"
 
@@ -104,6 +105,8 @@ class BackendChatMessageLikeSystem : public ChatSystemOnFocus {
                     ChatsAPI::LikeMessageRemoveRequest(like.Chat.Id, ToUnixTime(*like.Value.ReceivedAt)).Send();
             });
         EventSystem::Subscribe<DatingSim_ChatOpenEvent>(this, [this](const DatingSim_ChatOpenEvent& open) {
+            if (open.Profile.IsNull())
+                return CommonUtils::SendHandledError("BackendChatMessageLikeSystem.OnChatOpen: Profile is null.");
             if (const ChatData* chat = Player() ? Chats().All.Find(open.Profile.Id) : nullptr) UpdateLikes(*chat);
         });
         EventSystem::Subscribe<DatingSim_ChatsLoadedEvent>(

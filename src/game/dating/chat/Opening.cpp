@@ -1,6 +1,7 @@
 // Opening a chat, paging back in it, and the ways in which it ends.
 #include "engine/time/Routine.h"
 #include "game/core/Chance.h"
+#include "game/core/CommonUtils.h"
 #include "game/dating/api/ChatsAPI.h"
 #include "game/dating/chat/ChatSystem.h"
 #include "game/dating/matching/likes/Likes.h"
@@ -58,7 +59,9 @@ REGISTER_SYSTEM(ChatOpenCloseSystem);
 
 class ChatMutualUnblockOnOpenSystem : public ChatSystem<> {
     void Init() override {
-        EventSystem::Subscribe<DatingSim_ChatOpenEvent>(this, [this](auto) {
+        EventSystem::Subscribe<DatingSim_ChatOpenEvent>(this, [this](const DatingSim_ChatOpenEvent& open) {
+            if (open.Profile.IsNull())
+                return CommonUtils::SendHandledError("ChatMutualUnblockOnOpenSystem.OnChatOpen: Profile is null.");
             if (OpenChat() && IsMatch(Player().At<LikesStatisticComponent>(), OpenChat()->Id))
                 OpenChat()->IsOnlyGifts.Set(false);
         });
@@ -120,9 +123,9 @@ class ChatAdditionalHistorySystem : public ChatSystem<> {
             .For(Home())
             .DoOnFinish([chat](bool) { chat.IsLoadingMessages.Set(false); })
             .DoOnCompleteAndSend([this, chat](const Listed<MessageEntry>& entries) {
-                if (entries)
-                    Home().Post(ChatMessagesAddRangeComponent{
-                        chat, ChatsExtensions::ToMessageDataArray(*entries, chat.Id, true)});
+                if (!entries || entries->empty()) return EventSystem::Send(DatingSim_ChatHistoryEndedEvent{chat.Id});
+                Home().Post(
+                    ChatMessagesAddRangeComponent{chat, ChatsExtensions::ToMessageDataArray(*entries, chat.Id, true)});
             });
     }
 };

@@ -2,20 +2,20 @@
 #include "engine/platform/Preferences.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/shell/DatingSimModel.h"
+#include "game/dating/shell/VisitKeys.h"
 
 namespace DatingSim {
 namespace {
 
 /// The first visit: what the app is, the player's tags, a word on descriptions, how to swipe.
 class DatingSimTutorialSupervisor : public ecs::System, public EventListener {
-    static constexpr const char* KEY = "datingsim_tutorial_show";
     enum class Waits { ForProfile, ForTags, ForNothing } _waits = Waits::ForProfile;
     bool _isTagsLoaded = false;
 
 public:
     void Init() override {
         EventSystem::Subscribe<DatingSim_TagsLoadedEvent>(this, [this](auto) {
-            if (!Kept().Has(KEY)) Kept().Set(KEY, 0);
+            if (!Kept().Has(TutorialKey)) Kept().Set(TutorialKey, 0);
             _isTagsLoaded = true;
         });
     }
@@ -25,7 +25,7 @@ public:
         const Profile profile = DatingSimModel::Instance().GetPlayerProfile();
         if (_waits == Waits::ForProfile && !profile.IsNull()) {
             _waits = Waits::ForNothing;
-            if (Kept().GetInt(KEY) < 1)
+            if (Kept().GetInt(TutorialKey) < 1)
                 EventSystem::Send(DatingSim_ShowTutorialEvent{0, WaitForTagsLoading()});
             else if (!profile.Tags.Empty())
                 _waits = Waits::ForTags;
@@ -34,7 +34,7 @@ public:
             if (profile.Tags.Empty())
                 SetTags(profile);
             else
-                Kept().Set(KEY, 1);
+                Kept().Set(TutorialKey, 1);
         }
     }
 
@@ -54,7 +54,7 @@ private:
     void SetTags(const Profile& profile) {
         auto showSecondStage = WhileAlive([this] {
             EventSystem::Send(DatingSim_ShowTutorialEvent{1, WaitForTagsLoading()});
-            Kept().Set(KEY, 1);
+            Kept().Set(TutorialKey, 1);
         });
         EventSystem::Send(DatingSim_ShowSetTagsPopup{
             profile, [showSecondStage] { EventSystem::Send(DatingSim_ShowDescriptionPopup{showSecondStage}); }});

@@ -5,6 +5,7 @@
 #include "game/core/text/UnheardText.h"
 #include "game/economy/FamilyWealth.h"
 #include "game/model/CommonSettings.h"
+#include "game/model/PlaceName.h"
 #include "game/model/person/PersonComponents.h"
 #include <chrono>
 
@@ -39,11 +40,8 @@ public:
     }
 
     void AddSibling(const Npc& npc) {
-        const int older = npc.AgeInYears() - _me.AgeInYears();
-        std::string words = CommonText(older > 0 ? "prefix_an" : "prefix_a");
-        if (older != 0) words += CommonText(older > 0 ? "born_sibling_older" : "reborn_sibling_younger");
-        words += CommonText(npc.Gender == Genders::Female ? "born_sibling_sister" : "born_sibling_brother");
-        Add("born_sibling", {words, npc.FirstName});
+        const char* noun = npc.Gender == Genders::Female ? "born_sibling_sister" : "born_sibling_brother";
+        Add("born_sibling", {SiblingWords(npc, _me, noun), npc.FirstName});
     }
 
     std::string Text;
@@ -54,12 +52,19 @@ private:
 
 } // namespace
 
+std::string SiblingWords(const Npc& sibling, const Character& character, const char* nounKey) {
+    const int older = sibling.AgeInYears() - character.AgeInYears();
+    const char* key = older > 0 ? "born_sibling_older" : older < 0 ? "reborn_sibling_younger" : "born_sibling_same_age";
+    const std::string words = StringUtils::Format(CommonText(key), {CommonText(nounKey)});
+    return Extensions::UnCapitalize(TextEnriching::EnrichText(words, sibling.Gender));
+}
+
 std::string BirthEntry(ecs::World& world, const Character& character, const Npc* formerSelf) {
     FirstPage page(character);
     const auto& home = character.BirthLocation;
     if (character.AgeInYears() >= 1) page.Add("reborn_name_age", {character.FirstName, character.AgeInYears()});
-    page.Add("born_gender", {Extensions::UnCapitalize(reflect::NameOf(character.Gender))});
-    page.Add("born_location", {home ? home->City : "", home ? home->Country : ""});
+    page.Add("born_gender", {Extensions::UnCapitalize(CommonText(reflect::NameOf(character.Gender)))});
+    page.Add("born_location", {home ? PlaceName(home->City) : "", home ? PlaceName(home->Country) : ""});
     page.Add("born_birthday", {BirthdayText(character.Birthday)});
     page.Add("born_zodiac", {character.Zodiac().ToString()});
     if (character.AgeInYears() < 1) page.Add("born_name", {character.FullName()});

@@ -3,6 +3,7 @@
 #include "game/core/SettingsProvider.h"
 #include "game/core/text/StringUtils.h"
 #include "game/economy/FamilyWealth.h"
+#include "game/life/creation/BirthEntry.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/ui/popups/PopupExtensions.h"
 
@@ -32,12 +33,9 @@ public:
 
 private:
     static std::string SiblingText(const Npc& sibling, const Character& character) {
-        int older = sibling.AgeInYears() - character.AgeInYears();
-        std::string who = older < 0   ? CommonText("prefix_a") + CommonText("reborn_sibling_younger")
-                          : older > 0 ? CommonText("prefix_an") + CommonText("born_sibling_older")
-                                      : CommonText("prefix_a");
-        who += CommonText(sibling.Gender == Genders::Female ? "adoption_sister" : "adoption_brother");
-        return StringUtils::Format(CommonText("adoption_sibling"), {who, sibling.FirstName});
+        const char* noun = sibling.Gender == Genders::Female ? "adoption_sister" : "adoption_brother";
+        return StringUtils::Format(CommonText("adoption_sibling"),
+                                   {SiblingWords(sibling, character, noun), sibling.FirstName});
     }
 
     void AdoptionLog(Character& character) {

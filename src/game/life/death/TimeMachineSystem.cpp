@@ -88,6 +88,7 @@ public:
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
         auto data = NavigationUtils::GetElementButtonData(_blocks, NavigationBlockType::Menu, type, this);
         data.FullScaleIcon = true;
+        if (data.DisableState) data.Description = CommonText("TimeMachine_locked");
         return data;
     }
 

@@ -89,9 +89,7 @@ void MainScreenNavButton::Setup() {
     _point.reset();
     for (const auto& point : Model::Instance().GetChildNavPointsOf(Nav::MainScreen))
         if (!_point && point->Type == wanted) _point = point;
-    // A door to an empty room stays hidden until somebody has built what belongs there.
-    auto block = Model::Instance().GetCurrentNavBlock();
-    Active = _point && block && (IsLockedUp() || block->LeadsSomewhere(_point->Type));
+    Active = _point != nullptr;
     UpdateState();
 }
 

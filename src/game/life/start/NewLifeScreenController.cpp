@@ -1,3 +1,4 @@
+#include "engine/ecs/Catalog.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/text/StringUtils.h"
 #include "game/health/DeathSystem.h"
@@ -19,6 +20,10 @@
 using namespace Components;
 
 namespace {
+
+/// A page of the editor was turned.
+struct NewLifeScreenScreenSwitched {};
+REGISTER_ONE_FRAME(NewLifeScreenScreenSwitched);
 
 using PersonPtr = std::shared_ptr<Person>;
 
@@ -108,6 +113,7 @@ void NewLifeScreenController::Initialize() {
 }
 
 void NewLifeScreenController::SwitchScreen(int currentPos) {
+    Vitora::Model::Instance().Send(NewLifeScreenScreenSwitched{});
     _currentPos = currentPos;
     _view.SetStepText(StringUtils::Format(EditorTexts().Step(), {currentPos + 1}));
     SetApplyButtonData();

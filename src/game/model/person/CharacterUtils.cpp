@@ -28,8 +28,13 @@ float CharacterUtils::CalculateOccupationPopularity(const std::vector<std::share
 
 std::vector<std::string> CharacterUtils::GetLastNames(const Person& person1, const Person& person2) {
     const std::string &first = person1.LastName, &second = person2.LastName;
-    if (first == second) return {first, first + "-" + first};
-    return {first, second, first + "-" + second, second + "-" + first};
+    // Of a double name only the first half goes into a new one, or names would grow with every wedding.
+    auto half = [](const std::string& name) { return name.substr(0, name.find('-', 1)); };
+    if (first == second && half(first) != first) return {first};
+    std::vector<std::string> names;
+    for (const std::string& name : {first, second, half(first) + "-" + half(second), half(second) + "-" + half(first)})
+        if (std::ranges::count(names, name) == 0) names.push_back(name);
+    return names;
 }
 
 std::string CommonUtils::CreateNpcInfo(const Character& character, const Npc& npc,

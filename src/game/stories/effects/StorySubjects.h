@@ -39,8 +39,6 @@ void NpcTrackByFlagChange(const StoryTarget& target, NpcCommunicationType intera
 /// this folder:
 ///
 ///     REGISTER_STORY_SUBJECT(Dogs) { subjects.OnCharacter[StoryResultPersonFlagChange::DogDeath] = ...; }
-///
-/// A story that needs what nobody has filled in is held back by the loader.
 struct StorySubjects {
     using Effect = std::function<void(const StoryTarget&)>;
 
@@ -58,8 +56,6 @@ struct StorySubjects {
 
     /// Filled before the program starts, then only read.
     static StorySubjects& Known();
-    /// The first part of the game that the story needs and lacks; empty when it can be told.
-    std::string MissingFor(const StoryHeader& header, const StoryBody& body) const;
 };
 
 #define REGISTER_STORY_SUBJECT(Name)                                                                                   \

@@ -2,7 +2,6 @@
 
 #include "engine/Content.h"
 #include "engine/Runtime.h"
-#include "game/stories/effects/StorySubjects.h"
 #include "game/stories/packs/StoryBuilder.h"
 
 #include <algorithm>
@@ -25,10 +24,7 @@ public:
         for (Entry& entry : _entries) {
             if (std::exchange(file, entry.File) != entry.File) _loaded.Packs.push_back({file->StoryType});
             for (BuiltStory::Copy& copy : entry.Copies) {
-                std::string missing = StorySubjects::Known().MissingFor(copy.Header, copy.Body);
-                StoriesPack& pack = missing.empty()
-                                        ? _loaded.Packs.back()
-                                        : _loaded.HeldBack[missing].emplace_back(StoriesPack{file->StoryType});
+                StoriesPack& pack = _loaded.Packs.back();
                 pack.Bodies[copy.Header.StoryBodyContentKey] = std::make_shared<StoryBody>(std::move(copy.Body));
                 pack.Headers.push_back(std::make_shared<StoryHeader>(std::move(copy.Header)));
             }

@@ -17,8 +17,6 @@ struct StoryFile {
 /// All that was read. A mistake costs only the story that it is in.
 struct LoadedStories {
     std::vector<StoriesPack> Packs;
-    /// Good stories that need a part of the game which is not there, by the name of that part.
-    std::map<std::string, std::vector<StoriesPack>> HeldBack;
     /// Each with file, line, id and what to do.
     std::vector<std::string> Mistakes;
 };

@@ -25,8 +25,7 @@ StoryPeople PeopleOf(ecs::World& world) {
 }
 
 std::vector<StoryDog> DogsOf(ecs::World& world, const Character& owner) {
-    const auto& all = StorySubjects::Known().Dogs;
-    std::vector<StoryDog> dogs = all ? all(world) : std::vector<StoryDog>();
+    std::vector<StoryDog> dogs = StorySubjects::Known().Dogs(world);
     std::erase_if(dogs, [&](const StoryDog& dog) { return std::ranges::count(owner.AnimalsIds, dog.Id) == 0; });
     return dogs;
 }

@@ -52,15 +52,11 @@ std::optional<bool> CheckVipCareer(const PositionConfiguration* position, const 
 }
 
 SecurityLevel SecurityLevelAround(const Person& prisoner) {
-    const auto& levelOf = StorySubjects::Known().SecurityLevelOf;
-    return levelOf && OccupationAs<AdultPrison>(prisoner) ? levelOf(*prisoner.CurrentOccupation)
-                                                          : SecurityLevel::Minimum;
+    return OccupationAs<AdultPrison>(prisoner) ? StorySubjects::Known().SecurityLevelOf(*prisoner.CurrentOccupation)
+                                               : SecurityLevel::Minimum;
 }
 
-std::optional<StreetGangPlace> StreetGangOf(ecs::Entity person) {
-    const auto& placeOf = StorySubjects::Known().StreetGangOf;
-    return placeOf ? placeOf(person) : std::nullopt;
-}
+std::optional<StreetGangPlace> StreetGangOf(ecs::Entity person) { return StorySubjects::Known().StreetGangOf(person); }
 
 bool HasListedRank(ecs::Entity person, const AbsoluteOccupation& check) {
     const auto* member = person.TryGet<GangMemberComponent>();
@@ -244,8 +240,7 @@ bool CheckNpcCustomParameter(const StoryPerson& person, const Stories::CustomPar
 } // namespace
 
 std::string StoryChecks::ChooseAsset(const CharacterParametersProvider& me, const Stories::AssetsCheckSettings& check) {
-    const auto& choose = StorySubjects::Known().ChooseAsset;
-    return check.HasValue() && choose ? choose(me.World, me.Character, check) : "";
+    return check.HasValue() ? StorySubjects::Known().ChooseAsset(me.World, me.Character, check) : "";
 }
 
 bool StoryChecks::CheckCharacterConditions(CharacterParametersProvider& me, const CharacterConditionsSettings& asked) {

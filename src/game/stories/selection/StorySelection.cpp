@@ -12,10 +12,9 @@ StoryCategory OneOf(const Categories& categories) { return Extensions::GetRandom
 
 Categories CategoriesFor(const CharacterParametersProvider& me) {
     using enum StoryCategory;
-    const auto& streetGangOf = StorySubjects::Known().StreetGangOf;
     if (Vitora::Application::IsGangsEnabled()) {
         int age = me.Character.AgeInYears();
-        bool inStreetGang = streetGangOf && streetGangOf(me.Entity);
+        bool inStreetGang = StorySubjects::Known().StreetGangOf(me.Entity).has_value();
         if (inStreetGang && age >= 14 && age <= 17)
             return {OneOf({Family, Parameters, Friends, RandomEvent, Assets}),
                     OneOf({AbsoluteOccupation, OccupationRelations, Love}), StreetGangs};

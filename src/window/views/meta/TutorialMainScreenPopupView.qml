@@ -60,7 +60,7 @@ Item {
             text: popup.me.part("years").text
             accent: Theme.gold
         }
-        ViewRows { visible: popup.me.active; width: parent.width; part: popup.me.part("bars") }
+        ViewRows { visible: popup.me.active; width: parent.width; spacing: 10; part: popup.me.part("bars") }
         Card {
             visible: popup.diary.active
             width: parent.width

@@ -40,7 +40,7 @@ Item {
             }
         ]
 
-        PopupText { text: popup.view.part("content").active ? popup.view.part("content").text : "" }
+        PopupText { visible: popup.view.part("content").active; text: popup.view.part("content").text }
         Row {
             id: choices
             visible: popup.view.part("choices").active

@@ -21,21 +21,8 @@ namespace Adventure::Testing {
 using Trade = NpcProfessionType;
 using Value = CharacterParameterType;
 
-/// A run on its second day, in which a test says who is in the camp, what is in the bag and what is met next.
-class Beyond : public testing::Test {
-protected:
-    Beyond() { AdventureGlobalState::Instance().DaysSinceStart = 1; }
-    /// Quits the program, starts it again and returns to the island.
-    void Restart() {
-        engine::Single<ui::Stage>().Quit();
-        const auto disk = Game->Disk();
-        Game.emplace(2, disk);
-    }
-    void TearDown() override {
-        EXPECT_EQ(Game->Faults(), std::vector<std::string>());
-        EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>());
-    }
-
+/// Behind the scenes of a run: a test says who is in the camp, what is in the bag and what is met next.
+struct Wings {
     static void Frames(int count = 4) {
         while (count-- > 0) engine::Single<engine::Loop>().Advance(0.1);
     }
@@ -167,10 +154,31 @@ protected:
             [&](const std::string& variant) { return words.find(variant) != std::string::npos; });
     }
 
-    std::optional<IslandGame> Game{std::in_place};
-    const Encounters Authored = Encounters::All();
+    /// What `Only` chooses from.
+    Encounters Authored = Encounters::All();
     /// Frames in which one popup slides out and the next one in.
     static constexpr int Patience = 8;
+};
+
+struct Landed : testing::Test {
+    std::optional<IslandGame> Game{std::in_place};
+};
+
+/// A run on its second day, without a window.
+class Beyond : public Landed, public Wings {
+protected:
+    Beyond() { AdventureGlobalState::Instance().DaysSinceStart = 1; }
+    /// Quits the program, starts it again and returns to the island.
+    void Restart() {
+        engine::Single<ui::Stage>().Quit();
+        const auto disk = Game->Disk();
+        Game.emplace(2, disk);
+    }
+    void TearDown() override {
+        EXPECT_EQ(Game->Faults(), std::vector<std::string>());
+        EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>());
+    }
+    using Wings::Run;
 };
 
 } // namespace Adventure::Testing

@@ -1,3 +1,4 @@
+#include "engine/Analytics.h"
 #include "game/adventure/beyond/Beyond.h"
 #include "game/adventure/hike/HikeOnIslandSettings.h"
 #include "game/adventure/hike/locations/Locations.h"
@@ -267,6 +268,59 @@ TEST_F(Hikes, AWrongAnswerIsTheEnd) {
     EXPECT_TRUE(Tells(Met::IslandHeart, "quiz/fail"));
     Press(CommonText("ok"));
     EXPECT_TRUE(Showing<AdventureDeathPopup>());
+}
+
+TEST_F(Hikes, EachKindOfEncounterReportsHowItWent) {
+    const std::string keys[]{"ExplorationName", "ExpeditionOutcome", "BunkerDestroyed", "MountaintopResult",
+                             "HeartResult",     "SearchChoice",      "NightEventType"};
+    std::vector<std::string> sent;
+    engine::Single<engine::Analytics>().OnEvent = [&](const std::string& event, const auto& values) {
+        std::string told = values.contains("ExpeditionText") ? " told" : "";
+        for (const std::string& key : keys)
+            if (values.contains(key)) told += " " + values.at(key).Text();
+        if (!told.empty()) sent.push_back(event + told);
+    };
+    Cast({Trade::Engineer});
+    Authored.Find(Met::Bunker)->_chanceNoOpenDoor = -1;
+    for (Met type : {Met::BallWilson, Met::Cave, Met::SmallBrokenPlane, Met::TopOfTheMountain, Met::Bunker}) {
+        SetAll(90);
+        Find(type);
+        ReadOn();
+    }
+    Answer(0);
+    ReadOn();
+    Visit(Zone::Bunker);
+    ReadOn();
+    Answer(1);
+    ReadOn();
+    Only(TripForSuppliesEncounterType::CrabPots);
+    Trip();
+    Answer(0);
+    ReadOn();
+    Only(NightEncounterType::HeavyRain);
+    Sleep();
+    ReadOn();
+    Island().Camp().AvailableZones.push_back(Zone::IslandCenter);
+    Island().ValueOf(Value::Mind).Set(30);
+    Visit(Zone::IslandCenter);
+    ReadOn();
+    Visit(Zone::IslandCenter);
+    AnswerQuiz(2);
+    engine::Single<engine::Analytics>().OnEvent = {};
+
+    const std::vector<std::string> expected{"ADVIslandExploration The ball",
+                                            "ADVIslandExpeditionInhabitedCave told",
+                                            "ADVIslandExpeditionSmallAirplane told",
+                                            "ADVIslandExpeditionMountaintop told NoRadio",
+                                            "ADVIslandExpeditionDoorInTheRock told CantOpen",
+                                            "ADVIslandExpeditionDoorInTheRock told DoorOpenedByNPC",
+                                            "ADVIslandExpeditionDoorInTheRock told CantOpen",
+                                            "ADVIslandExpeditionBunker True",
+                                            "ADVIslandSearchForSupplies Haul them in",
+                                            "ADVIslandNightEvent Negative",
+                                            "ADVIslandExpeditionHeart WillpowerNotLowEnough",
+                                            "ADVIslandExpeditionHeart AnsweredTwoQuestions"};
+    EXPECT_EQ(sent, expected);
 }
 
 TEST_F(Hikes, QuittingUnderAnyPopupLeavesNothingOpenAndPaysNothingTwice) {

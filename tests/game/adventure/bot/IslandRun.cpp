@@ -12,7 +12,8 @@ void PlayIsland(Player& player, const std::function<void(Player&)>& move) {
     if (!Castaway::OnIsland()) Adventure::FlyToIsland();
     player.Wait(5);
     if (!Castaway::OnIsland()) return player.Fail("the island does not open");
-    if (player.Sometimes(0.2)) Castaway::Gems() = 2000;
+    const bool rich = player.Sometimes(0.2);
+    if (rich) Castaway::Gems() = 2000;
     int day = 1;
     bool rescued = false;
     for (int moves = 0, stuck = 0; Castaway::OnIsland() && !player.IsOver(); ++moves) {
@@ -27,8 +28,9 @@ void PlayIsland(Player& player, const std::function<void(Player&)>& move) {
             return player.Fail(paused ? "the island stays paused" : "a popup queue stays open on the island");
         move(player);
     }
-    player.Notes().Figure("island: last day", day);
-    player.Notes().Share("island: got home", rescued);
+    const std::string whose = rich ? "island with gems: " : "island: ";
+    player.Notes().Figure(whose + "last day", day);
+    player.Notes().Share(whose + "got home", rescued);
 }
 
 void PressAnythingOnIsland(Player& player) {
@@ -45,4 +47,16 @@ void PressAnythingOnIsland(Player& player) {
 
 HABIT("island", "flies to the island at once and presses anything there") {
     habit.Instead = [](bot::Player& player) { bot::PlayIsland(player, &bot::PressAnythingOnIsland); };
+}
+
+HABIT("island-sleeper", "flies to the island and only sleeps") {
+    habit.Instead = [](bot::Player& player) {
+        bot::PlayIsland(player, [](bot::Player& sleeper) {
+            // The plain answer, also to death; never the one for gems or the campfire.
+            for (const char* button : {"ok", "OK", "Go to sleep", "Back", "sleep"})
+                if (sleeper.Press(button)) return sleeper.Wait(0.5);
+            HeadlessGame::AnswerPopup();
+            sleeper.Wait(0.5);
+        });
+    };
 }

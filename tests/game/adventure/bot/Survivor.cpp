@@ -2,6 +2,8 @@
 
 #include "engine/ui/Stage.h"
 #include "game/adventure/camp/CampUpgradeSettings.h"
+#include "game/adventure/camp/EscapeTheIslandSettings.h"
+#include "game/adventure/camp/GiveOrdersActivitySettings.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/entry/IslandEntrance.h"
 #include "game/adventure/hike/HikeOnIslandSettings.h"
@@ -11,10 +13,10 @@
 #include "game/adventure/ui/popups/EncounterPopupView.h"
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
 #include "game/adventure/ui/popups/RunPopups.h"
-#include "game/ui/facade/Model.h"
-#include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/screens/ListButtons.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "support/bot/Player.h"
 
@@ -44,7 +46,10 @@ public:
         while (!IsOver() && Day() < LongestRun) LiveDay();
         const bool home = Showing<EndAdventurePopup>();
         notes.Share("home by " + reflect::NameOf(_way), home);
+        notes.Share("home by any way", home);
         notes.Figure(home ? "day of getting home by " + reflect::NameOf(_way) : "last day on the island", Day());
+        _player.Wait(2);
+        _player.Press(CommonText("ok"));
     }
 
 private:
@@ -52,7 +57,7 @@ private:
     using Value = CharacterParameterType;
     using Zone = IslandZoneType;
     static constexpr int LongestRun = 80, MostActsADay = 14, MostPresses = 300;
-    static constexpr float Outing = 30;
+    static constexpr float Outing = 30, Weary = 25, LeanTrip = 12;
 
     static float Of(Value type) { return Island().ValueOf(type).Value(); }
     static float Mood() { return Island().ValueOf(CampParameterType::Mood).Value(); }
@@ -65,11 +70,13 @@ private:
     }
     bool IsOver() const { return _player.IsOver() || Showing<EndAdventurePopup>() || Showing<AdventureDeathPopup>(); }
 
-    /// Supplies beyond what the night will take.
+    /// Supplies beyond what the night will take, and a little more.
     static float Spare() {
         const float eaten =
             IterationSettings::Get().EatenAHead(Day() + 1) * static_cast<float>(Island().NpcEntities().size());
-        return Of(Value::Supplies) - eaten - 10;
+        const auto& store = CampUpgradeSettings::Get().At(CampUpgradeType::Provisions,
+                                                          Island().Camp().LevelOf(CampUpgradeType::Provisions));
+        return Of(Value::Supplies) + store.ChangeCharacterParameterFromUpgrades.at(0).Value - eaten - 5;
     }
     bool SeeksTheHeart() const { return _way == QuestType::Island && Island().Camp().Knows(Zone::IslandCenter); }
 
@@ -78,10 +85,11 @@ private:
     void LiveDay() {
         if (Run().CanDiscussEscape && Run().DiscussedEscapeWays.size() < 3)
             Do({Entry::AdventureOccupation, Entry::EscapeDiscussWaysToEscape});
-        Do({Entry::AdventureRelationships, Entry::GiveOrdersActivity});
+        GiveOrders();
         if (_watches && Mood() < 90) Do({Entry::AdventureOccupation, Entry::Campfire, Entry::CampfireTreatBeer});
         LookAfterEverybody();
         for (int act = 0; act < MostActsADay && !IsOver() && Work(); ++act) UseItems();
+        if (Mood() < 45) Evening(Entry::CampfireFeed, std::min(Spare(), Of(Value::Supplies)));
         if (IsOver()) return;
 
         const int today = Day();
@@ -93,25 +101,47 @@ private:
         if (!IsOver() && (Day() == today || Run().DayStepOwed)) _player.Fail("the day does not pass");
     }
 
+    /// To each the order that aims at what is needed most.
+    void GiveOrders() {
+        if (!Walk({Entry::AdventureRelationships, Entry::GiveOrdersActivity}) || !Popup()) return;
+        const auto worth = [&](const Orders& order) {
+            const OrderEndVariant& aim = order.EndVariants.front();
+            return aim.Supplies + aim.CampMorale * (Mood() < 55 ? 2.f : 1.f) +
+                   aim.IslandExpore * (WhereTo() == Zone::ExploreIsland ? 6.f : 0.f);
+        };
+        _player.Wait(0.4);
+        const auto specialists = Island().SpecsEntities();
+        std::size_t place = 0;
+        Popup()->Each<ui::Dropdown>([&](ui::Dropdown& list) {
+            const auto& orders =
+                GiveOrdersActivitySettings::Get().OrdersOf(*ProfessionOf(specialists.at(place++))).OrderEndVariants;
+            list.Choose(static_cast<int>(std::ranges::max_element(orders, {}, worth) - orders.begin()));
+        });
+        Settle();
+    }
+
     void LookAfterEverybody() {
         UseItems();
         if (Of(Value::Health) < 55 && Spare() > 0) Ask(NpcProfessionType::Medic, Entry::AskForTreatment);
         if (Of(Value::Mind) < 45 && !SeeksTheHeart()) Ask(NpcProfessionType::Humorist, Entry::TradeJokes);
         if (Mood() > 20) Ask(NpcProfessionType::Hunter, Entry::SendHunting);
-        if (Mood() < 55 && Spare() > 0) Ask(NpcProfessionType::Engineer, Entry::FixCampFacilities);
-        // Courage is spent on the others; who seeks the heart wants to be rid of it.
-        const float courage = Of(Value::Mind) - (SeeksTheHeart() ? 14 : 45);
-        if ((Mood() < 55 || SeeksTheHeart()) && courage >= 10) Evening(Entry::CampfireReassure, courage);
-        if (Mood() < 45 && Spare() >= 10) Evening(Entry::CampfireFeed, Spare());
+        if (Mood() < 60) Ask(NpcProfessionType::Engineer, Entry::FixCampFacilities);
+        // Courage is spent on the others. Who seeks the heart gets rid of it on the morning of the visit.
+        const float will = Of(Value::Mind);
+        if (SeeksTheHeart())
+            Evening(Entry::CampfireReassure, will <= Weary + 30 ? will - Weary + 9.9f : will - 35);
+        else if (Mood() < 55)
+            Evening(Entry::CampfireReassure, will - 50);
     }
 
     /// False when there is nothing left to do today.
     bool Work() {
         if (Of(Value::Endurance) < Outing) return FindEnergy();
-        if (Spare() < 0) return Trip();
+        if (_way == QuestType::SosSign && Signal()) return true;
+        if (WhereTo() == Zone::IslandCenter) return Hike();
+        if (Spare() < (Mood() < 30 ? 20 : 0)) return Trip(); // a low mood asks for a feast
         if (Build()) return true;
-        if (_way == QuestType::SosSign) return Signal() || Trip();
-        return Of(Value::Health) >= 40 && (Of(Value::Mind) >= 25 || SeeksTheHeart()) && Hike() ? true : Trip();
+        return Of(Value::Health) >= 40 && Of(Value::Mind) >= 35 && Hike() ? true : Trip();
     }
 
     bool FindEnergy() {
@@ -127,17 +157,12 @@ private:
     bool Build() {
         using enum CampUpgradeType;
         if (Run().IterationUpgrades > 0) return false;
-        for (auto [type, wanted] : {std::pair{Provisions, 3},
-                                    {Improvements, 2},
-                                    {Corner, 2},
-                                    {Provisions, 5},
-                                    {Improvements, 5},
-                                    {Corner, 4}}) {
+        for (auto [type, wanted] : {std::pair{Provisions, 3}, {Corner, 1}, {Improvements, 2}, {Provisions, 4}}) {
             const int level = Island().Camp().LevelOf(type);
             if (level >= wanted || (wanted > 3 && _watches)) continue;
             const auto& next = CampUpgradeSettings::Get().At(type, level + 1);
             if (Of(Value::Endurance) < next.EnergyPrice) return false;
-            if (Spare() < next.SuppliesPrice - 5) return Trip();
+            if (std::min(Spare() + 5, Of(Value::Supplies)) < next.SuppliesPrice) return Trip();
             const auto& all = Island().Camp().Upgrades;
             const auto place = std::ranges::count_if(all, [kind = type](const CampUpgrade& other) {
                 return other.CampUpgradeType < kind && other.Level < CampUpgradeSettings::HighestLevel;
@@ -151,9 +176,12 @@ private:
         if (Run().FireBuilt)
             return !Run().IsDone(AdventureQuestTrigger::SosSign4) &&
                    Do({Entry::AdventureOccupation, Entry::EscapeTheWatchFire});
+        const auto& prices = EscapeTheIslandSettings::Get();
         const bool letters = Run().SignalLevel < 3;
-        if (!Run().IsDone(AdventureQuestTrigger::SosSign1) || Spare() < (letters ? 30 : 20) ||
-            Of(Value::Endurance) < (letters ? 50 : 40))
+        const float supplies = letters ? prices._suppliesForSignal : prices._suppliesForFire;
+        const float energyLeft = Of(Value::Endurance) - (letters ? prices._energyForSignal : prices._energyForFire);
+        if (!Run().IsDone(AdventureQuestTrigger::SosSign1) || energyLeft < 0 || Of(Value::Supplies) < supplies ||
+            Spare() + LeanTrip * std::floor(energyLeft / Outing) < supplies)
             return false;
         return Do(
             {Entry::AdventureOccupation, letters ? Entry::EscapeMakeSignalForHelp : Entry::EscapeGetTheWatchFireReady});
@@ -177,9 +205,11 @@ private:
     std::optional<Zone> WhereTo() const {
         const auto& camp = Island().Camp();
         auto open = [&](Zone zone) { return camp.Knows(zone) && IsZoneAvailable(zone); };
+        if (_way == QuestType::SosSign) return {};
         if (_way == QuestType::Island) {
             if (!SeeksTheHeart()) return Zone::ExploreIsland;
-            return open(Zone::IslandCenter) ? std::optional(Zone::IslandCenter) : std::nullopt;
+            const bool worthIt = Of(Value::Mind) <= Weary || Of(Value::Mind) > 55; // being sent away wearies too
+            return worthIt && open(Zone::IslandCenter) ? std::optional(Zone::IslandCenter) : std::nullopt;
         }
         const bool canOpen =
             Run().BunkerDoorIsOpened || Island().Holds(ItemType::TechGuide) || Specialist(NpcProfessionType::Engineer);
@@ -193,12 +223,13 @@ private:
     }
 
     void Evening(Entry evening, float atMost) {
+        if (atMost < 10) return;
         Do({Entry::AdventureOccupation, Entry::Campfire, evening}, std::min(static_cast<int>(atMost / 10), 3) - 1);
     }
 
     void UseItems() {
         if (Of(Value::Health) < 45 && !Use(ItemType::AnestheticSyringe)) Use(ItemType::AnestheticPills);
-        if (Of(Value::Mind) < (SeeksTheHeart() ? 8 : 35)) Use(ItemType::Magazine);
+        if (Of(Value::Mind) < (WhereTo() == Zone::IslandCenter ? 0 : 30)) Use(ItemType::Magazine);
         if (Spare() < 0) Use(ItemType::DryRation);
     }
 
@@ -236,16 +267,20 @@ private:
     /// An entry of the open screen, if it is there and not locked.
     bool Tap(Entry entry, ecs::Entity about = {}) {
         if (IsOver()) return false;
-        const auto& model = Vitora::Model::Instance();
-        for (const auto& point : model.GetChildNavPointsOf(model.GetCurrentNavPoint()->Type)) {
-            const auto* row = dynamic_cast<const EntityElement*>(point->Element.get());
-            if (point->Type != entry || (about && (!row || row->Entity != about))) continue;
-            if (!point->Element->CanDisplay(entry) || !point->Element->IsEnable(entry)) return false;
-            EventSystem::Send(Messages::NavigationPointClick(point));
-            Pause();
-            return true;
-        }
-        return false;
+        ui::Button* found = nullptr;
+        auto& stage = engine::Single<ui::Stage>();
+        if (ui::Element* door = HeadlessGame::FindButton("sleep") ? stage.Find(reflect::NameOf(entry)) : nullptr)
+            found = door->Find<ui::Button>("button");
+        stage.Root().Each<NavigationButton>([&](NavigationButton& row) {
+            const auto& point = row.Point();
+            if (!point || point->Type != entry || (about && NavigationUtils::EntityOf(*point) != about)) return;
+            auto* button = row.Find<ui::Button>("button");
+            if (button->CanPress() && point->Element->IsEnable(entry)) found = button;
+        });
+        if (!found) return false;
+        _player.Act(*found);
+        Pause();
+        return true;
     }
 
     bool Walk(std::initializer_list<Entry> way) {
@@ -308,15 +343,16 @@ private:
         return found == answers.end() ? answers.front() : *found;
     }
 
-    /// By what it is likely to bring and to cost, with a little curiosity.
+    /// By what it is likely to bring and to cost. On a good day curiosity may decide.
     std::size_t BestOption(const TripForSuppliesEncounterSettings& trip, const std::vector<ui::Button*>& answers) {
         std::size_t best = 0;
         float most = -1000;
+        const bool curious = Of(Value::Health) > 60 && Of(Value::Mind) > 40 && _player.Sometimes(0.15);
         for (std::size_t option = 0; option < answers.size(); ++option) {
             const auto& answer = static_cast<const ButtonWithIconView&>(*answers[option]->Parent());
             const bool isVideo = answer.Icon() == "🎬";
             if (answer.Locked() || !answer.IconValue().empty() || (isVideo && !_watches)) continue;
-            float worth = _player.Sometimes(0.15) ? 6 : 0;
+            float worth = curious && _player.Sometimes(0.4) ? 100 : 0;
             for (const auto& result : trip._options[option]._results)
                 for (const EncounterBonus& bonus : result.Bonuses)
                     worth += WorthOf(bonus) * (result.Chance.Max - result.Chance.Min) / 100;

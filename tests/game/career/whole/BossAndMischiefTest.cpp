@@ -42,6 +42,17 @@ struct AtWork : WorkingLife {
     std::uint64_t Seed = 100;
 };
 
+TEST_F(AtWork, WithNoRungAboveTheBossHoldsMyOwnPosition) {
+    const auto waiter = std::const_pointer_cast<PositionConfiguration>(PositionRef{"Waiter"}.Get());
+    waiter->_type = "Big";
+    waiter->_promotionPosition = {};
+    Employ("Waiter");
+    MeetBoss(50);
+    const auto* job = dynamic_cast<const SimpleWorkService*>(Other.At<NpcComponent>().Npc->CurrentOccupation.get());
+    ASSERT_TRUE(job);
+    EXPECT_EQ(job->PositionConfiguration, waiter);
+}
+
 TEST_F(AtWork, TheBossSaysYesNoOrGoodbye) {
     enum Outcome { Granted, Refused, Dismissed };
     struct Case {

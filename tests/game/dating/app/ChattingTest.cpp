@@ -1,10 +1,15 @@
+#include "engine/platform/Preferences.h"
 #include "engine/ui/Stage.h"
 #include "game/dating/chat/ChatsExtensions.h"
 #include "game/dating/chat/RichMessages.h"
 #include "game/dating/model/Fame.h"
 #include "game/dating/net/Network.h"
 #include "game/dating/net/Servers.h"
+#include "game/dating/views/chat/MessageViews.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/ui/facade/LaunchSettings.h"
+#include "game/ui/facade/Model.h"
+#include "game/ui/screens/ScreenManager.h"
 #include "support/DatingApp.h"
 #include "support/LocalServer.h"
 #include "support/Swiper.h"
@@ -12,6 +17,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <filesystem>
 
 namespace DatingSim {
 namespace {
@@ -59,7 +65,7 @@ struct DatingChats : testing::Test {
         ASSERT_TRUE(Write(note));
         app.Pass(0.8);
     }
-    void ComeBackToTheWindow() {
+    static void ComeBackToTheWindow(DatingApp& app) {
         app.Pass(4.1);
         engine::Single<ui::Stage>().Focus(true);
         app.Pass(0.6);
@@ -84,41 +90,6 @@ TEST_F(DatingChats, MessagesGetTheirTicksAndHearts) {
         EXPECT_TRUE(town.NewMessages(app.MyId(), ann).empty());
     });
     EXPECT_EQ(app.Faults(), Lines{});
-}
-
-TEST_F(DatingChats, ALongChatStaysWholeThroughPagingClosingRefetchingAndLeaving) {
-    FillChat(ann, 200);
-    ComeBackToTheWindow();
-    const auto pageToTheStart = [&] {
-        for (std::size_t before = 0; std::exchange(before, Bubbles().size()) != Bubbles().size();) Tap("earlier", 5);
-    };
-    Lines all;
-    for (int number = 1; number <= 200; ++number) all.push_back(std::to_string(number));
-
-    OpenChat(app, ann);
-    EXPECT_EQ(Bubbles().size(), 30u);
-    for (int page = 0; page < 6; ++page) Tap("earlier", 0.2);
-    EXPECT_EQ(Bubbles(), all);
-    const auto rows = Rows("messages");
-    const auto dates = std::ranges::count_if(rows, [](ui::Element* row) { return *row->Find("date")->Active; });
-    EXPECT_TRUE(dates == 9 || dates == 10) << dates; // 200 hours
-    Tap("back");
-
-    OpenChat(app, ann);
-    Tap("earlier", 0.3);
-    Tap("back"); // in the middle of the page
-    for (const char* news : {"201", "202"}) {
-        AnnWrites(all.emplace_back(news));
-        ComeBackToTheWindow();
-    }
-    app.Leave();
-    app.Enter();
-    EXPECT_EQ(*app.Mine<ChatsComponent>().All.At(ann).UnreadedMessages, 2);
-    EXPECT_TRUE(*app.Mine<ChatsComponent>().IsHaveNewMessages);
-    OpenChat(app, ann);
-    pageToTheStart();
-    EXPECT_EQ(Bubbles(), all);
-    EXPECT_FALSE(*app.Mine<ChatsComponent>().IsHaveNewMessages);
 }
 
 TEST_F(DatingChats, AGiftCostsCoinsAndBringsFameOnlyWhenItIsAccepted) {
@@ -201,6 +172,15 @@ TEST_F(DatingChats, TheOldScreenDoesNotCloseTheChatThatWasOpenedAgain) {
     EXPECT_TRUE(ChatsExtensions::IsOpen(app.Player(), ann));
 }
 
+TEST_F(DatingChats, AnEmptyChatThatWasLeftKeepsItsMatchInTheStrip) {
+    const std::string bea = Match(app, "Bea");
+    OpenChat(app, ann);
+    Tap("back");
+    OpenChat(app, bea);
+    Tap("👋");
+    EXPECT_EQ(app.Mine<LikesStatisticComponent>().Mutual.Keys(), Lines{ann});
+}
+
 TEST_F(DatingChats, StrangersTakeOnlyGiftsAndNobodyTalksToThemselvesOrAMinor) {
     Profile minor = PlayerProfile();
     minor.Id = "young";
@@ -230,6 +210,105 @@ TEST_F(DatingChats, OtherPeoplesWordsAreNeverMarkup) {
         EXPECT_TRUE(text.Plain) << text.Name();
     });
     EXPECT_GE(found, 4);
+}
+
+/// With a server that keeps its data when the game, or the server itself, ends.
+struct DatingChatsOverRestarts : testing::Test {
+    const std::string folder = testing::TempDir() + "dating-chats-" + std::to_string(getpid());
+    std::optional<DatingApp> app;
+
+    void TearDown() override {
+        app.reset();
+        std::filesystem::remove_all(folder);
+    }
+    void Tap(std::string_view button, double seconds = 0.6) {
+        ASSERT_TRUE(app->Press(button)) << button;
+        app->Pass(seconds);
+    }
+};
+
+TEST_F(DatingChatsOverRestarts, ALongChatStaysWholeThroughPagingClosingRefetchingAndAQuit) {
+    app.emplace(DatingApp::Setup{.ServerFolder = folder}).Enter();
+    const std::string ann = Match(*app, "Ann");
+    const Time end = UtcNow();
+    FillChat(ann, 200);
+    DatingChats::ComeBackToTheWindow(*app);
+    Lines all;
+    for (int number = 1; number <= 200; ++number) all.push_back(std::to_string(number));
+    const auto expectAllFromTheStart = [&] {
+        for (int page = 0; page < 9 && app->Press("earlier"); ++page) app->Pass(5);
+        EXPECT_FALSE(app->FindButton("earlier"));
+        ASSERT_EQ(DatingChats::Bubbles(), all);
+        const auto rows = Rows("messages");
+        for (int row = 0; row < 200; ++row) {
+            const Time at = end - std::chrono::hours(200 - row);
+            const auto& date = *rows[static_cast<std::size_t>(row)]->Find<ui::Text>("date");
+            const bool opensADay = row == 0 || ClockText(at).starts_with("00");
+            EXPECT_EQ(date.Active ? *date.Value : "", opensADay ? ConvertDateToString(at) : "") << row;
+        }
+    };
+
+    OpenChat(*app, ann);
+    EXPECT_EQ(DatingChats::Bubbles().size(), 30u);
+    expectAllFromTheStart();
+    Tap("back");
+    OpenChat(*app, ann);
+    Tap("earlier", 0.3);
+    Tap("back"); // in the middle of the page
+    OpenChat(*app, ann);
+    Tap("earlier", 0.3);
+    DatingChats::ComeBackToTheWindow(*app);
+    Tap("back");
+    for (const char* news : {"201", "202"}) {
+        OnServer([&](Town& town) { town.Send(ann, app->MyId(), all.emplace_back(news)); });
+        DatingChats::ComeBackToTheWindow(*app);
+    }
+
+    const auto quitAndComeBack = [&] {
+        engine::Single<ui::Stage>().Quit();
+        const auto disk = app->Disk();
+        const Time now = UtcNow();
+        app.reset();
+        app.emplace(DatingApp::Setup{.Disk = disk, .ServerFolder = folder});
+        engine::Single<engine::Clock>().SetUtcNow(now + std::chrono::minutes(1));
+        app->Enter();
+    };
+    const auto unread = [&] { return *app->Mine<ChatsComponent>().All.At(ann).UnreadedMessages; };
+    quitAndComeBack();
+    EXPECT_EQ(unread(), 2);
+    EXPECT_TRUE(*app->Mine<ChatsComponent>().IsHaveNewMessages);
+    OpenChat(*app, ann);
+    Tap("earlier", 0.3);
+    quitAndComeBack(); // in the middle of the page
+    EXPECT_EQ(unread(), 0);
+    OpenChat(*app, ann);
+    expectAllFromTheStart();
+    EXPECT_EQ(app->Faults(), Lines{});
+}
+
+TEST_F(DatingChatsOverRestarts, WhenTheServerHasEndedNothingSpinsAndTheExitWorks) {
+    std::optional<StandIn> server;
+    app.emplace(DatingApp::Setup{.KnowsTheApp = false,
+                                 .Prepare =
+                                     [&] {
+                                         engine::Single<engine::Preferences>().Set("datingsim_tutorial_show", 1);
+                                         engine::Single<LaunchSettings>().WithGeneralChat = true;
+                                         Servers::UseOne(server.emplace(folder).Url());
+                                     }})
+        .Enter();
+    server.reset();
+
+    // All this within the seconds before the app tells of the loss.
+    EventSystem::Send(DatingSim_SearchFilterSetEvent{{.AgeRange = {20, 30}, .LevelRange = {0, 100}}});
+    engine::Single<ui::Stage>().Focus(true);
+    app->Pass(0.4);
+    EXPECT_TRUE(app->FindButton("retry"));
+    for (const char* tab : {"likesTab", "chatsTab", "roomTab"}) {
+        Tap(tab, 0.6);
+        EXPECT_FALSE(ScreenManager::Instance().CurrentScreen()->Find("page")->Find("loading")->Active) << tab;
+    }
+    Tap("exit", 0);
+    EXPECT_TRUE(app->Until([] { return Vitora::Model::Instance().GetCharacter() != nullptr; }, 5));
 }
 
 TEST(DatingGiftTexts, OnlyAWholeOneOfAKnownGiftIsRead) {

@@ -136,5 +136,34 @@ TEST_F(PublicRoom, LetsThePlayerLikeGiveAndBlock) {
     EXPECT_EQ(app.Faults(), Said{});
 }
 
+TEST_F(PublicRoom, SendsAFailedLineAgainAndAGiftToWhoIsShown) {
+    GoIn();
+    Says(ann, "hello");
+    Swiper::OnServer([](Town& town) { town.Data().Run("UPDATE room_keys SET key_hash = '!' || key_hash"); });
+    Swiper::Write("anybody?");
+    app.Pass(0.5);
+    EXPECT_FALSE(*Room().Messages.Last().IsSentSuccessfully);
+    Swiper::OnServer([](Town& town) { town.Data().Run("UPDATE room_keys SET key_hash = substr(key_hash, 2)"); });
+    Swiper::Rows("messages").back()->Find<ui::Button>("button")->Press();
+    app.Pass(0.5);
+    EXPECT_EQ(Shown(), (Said{"hello", "anybody?"}));
+    EXPECT_EQ(OnServer(), Shown());
+
+    Tap({"showMembers"});
+    TapRow("members", "Maud");
+    Tap({"memberProfile", "switch"});
+    engine::Single<ui::Stage>()
+        .Find("overlay")
+        ->Find("gifts")
+        ->Find("rows")
+        ->Children()
+        .at(0)
+        ->Find<ui::Button>("button")
+        ->Press();
+    app.Pass(0.4);
+    Tap({"sendGift"});
+    EXPECT_EQ(OnServer().back(), "::rich::gift;1;\"searchID\"townsfolk-Maud");
+}
+
 } // namespace
 } // namespace DatingSim

@@ -6,6 +6,10 @@
 #include "game/dating/shell/save/DatingSimSaveData.h"
 #include "game/dating/views/kit/CollectionViews.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/dating/views/shell/Popups.h"
+#include "game/model/person/Person.h"
+#include "game/ui/appearance/AppearanceState2D.h"
+#include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/DatingApp.h"
 #include "support/Swiper.h"
@@ -165,6 +169,68 @@ TEST_F(DatingSwipes, TheOwnCardCanBeChangedAndStaysSo) {
     EXPECT_EQ(PlayerProfile().Description, "I own a ladder.");
     EXPECT_EQ(PlayerProfile().Tags.Count(), 4u);
     EXPECT_EQ(PlayerProfile().profileDecor.BackgroundId, 7);
+}
+
+TEST_F(DatingSwipes, NewsWaitsForTheEditorAndNeverFollowsIntoTheLife) {
+    const auto matchWhileEditing = [&](const char* name) {
+        Tap("editLooks");
+        Match(app, name);
+        EXPECT_FALSE(PopupViewManager::Instance().HasOpened());
+    };
+    Tap("myProfile");
+    matchWhileEditing("Ann");
+    Tap("back", 1.5);
+    ASSERT_TRUE(app.FindButton("write"));
+    Tap("close");
+
+    matchWhileEditing("Bea");
+    app.Leave();
+    EXPECT_FALSE(PopupQueueManager::Instance().HasPopupOfType(typeid(LikeMatchPopup)));
+    EXPECT_TRUE(app.AgeUp());
+}
+
+TEST_F(DatingSwipes, SomebodyOfSeventeenGetsInByNoDoor) {
+    const std::string kid = app.Join("Kid");
+    Forge(kid, [](ProfileSave& profile) { profile.Age = 17; });
+    OnServer([&](Town& town) {
+        town.Data().Run("UPDATE accounts SET level = 99 WHERE id = ?", {kid}); // the best choice of all
+        town.Like(kid, app.MyId());
+    });
+    const auto expectNoTrace = [&] {
+        app.Pass(2);
+        EXPECT_FALSE(UsersExtensions::GetUserEntity(*app.Player().Home(), kid));
+        const auto& likes = app.Mine<LikesStatisticComponent>();
+        EXPECT_FALSE(likes.LikedYou.Has(kid) || IsMatch(likes, kid));
+        EXPECT_FALSE(app.Mine<ChatsComponent>().All.Has(kid));
+        EXPECT_EQ(std::ranges::count(app.Mine<BestUsersComponent>().Values, kid, &Profile::Id), 0);
+        EXPECT_FALSE(PopupViewManager::Instance().HasOpened());
+        EXPECT_FALSE(OnCard().empty());
+    };
+    const auto comeAgain = [&] {
+        app.Leave();
+        app.Enter();
+        expectNoTrace();
+    };
+    EventSystem::Send(DatingSim_SearchFilterSetEvent{SearchTools::DefaultFilter()});
+    expectNoTrace();
+    EXPECT_EQ(std::ranges::count(app.Mine<CandidatesListComponent>().FullHistory, kid), 1) << "the search offers them";
+    comeAgain();
+    OnServer([&](Town& town) {
+        town.Like(app.MyId(), kid);
+        town.Like(kid, app.MyId());
+        town.Send(kid, app.MyId(), "hello");
+        town.SendGift(kid, app.MyId(), 1);
+    });
+    app.Push({{"type", "match"}, {"search_id", kid}});
+    expectNoTrace();
+    comeAgain();
+}
+
+TEST_F(DatingSwipes, AFaceIsAsOldAsItsProfile) {
+    ProfileSave save = ToSave(PlayerProfile());
+    save.AppearanceState = AppearanceState2D(AgeStage::Baby, false).Serialize();
+    const auto person = ToPerson(ToProfile(save));
+    EXPECT_EQ(dynamic_cast<AppearanceState2D&>(*person->AppearanceState()).CurrentAgeStage(), AppearanceStageOf(25));
 }
 
 TEST_F(DatingSwipes, ABanCoversTheAppUntilItHasRunOut) {

@@ -5,6 +5,7 @@
 #include "game/dating/model/Events.h"
 #include "game/dating/standin/EmbeddedStandIn.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "game/ui/facade/Model.h"
 #include "support/DatingApp.h"
 #include "support/Swiper.h"
@@ -51,8 +52,17 @@ bool DragTheCard(bot::Player& player) {
     return true;
 }
 
+/// Says something and stays for the answer. False where there is no personal chat to write in.
+bool Chat(bot::Player& player) {
+    if (DatingSim::CurrentScreenType() != bot::Entry::DatingSimChatScreen || !Swiper::Write("How was your day?"))
+        return false;
+    player.Wait(10);
+    return true;
+}
+
 void StepInTheApp(bot::Player& player) {
-    if (!player.Sometimes(0.6) || !DragTheCard(player)) TrySomething(player);
+    if (!(player.Sometimes(0.6) && DragTheCard(player)) && !(player.Sometimes(0.2) && Chat(player)))
+        TrySomething(player);
     player.Wait(0.3);
     if (const auto screen = DatingSim::CurrentScreenType())
         player.Notes().Reach("dating screen", reflect::NameOf(*screen));
@@ -73,7 +83,10 @@ void VisitTheApp(bot::Player& player) {
 }
 
 HABIT("app", "opens the dating app every few years, against the stand-in") {
-    bot::AlsoPrepare(habit, [] { UseStandIn(); });
+    bot::AlsoPrepare(habit, [] {
+        UseStandIn();
+        engine::Single<LaunchSettings>().WithGeneralChat = true;
+    });
     habit.EachYear = [before = habit.EachYear](bot::Player& player) {
         // Children try too, to find that there is no phone.
         if (const int age = player.Me().AgeInYears(); age <= 19 || age % 12 == 0) VisitTheApp(player);

@@ -162,6 +162,7 @@ TEST(DatingVisit, BeginsAfreshOnAServerThatHasForgottenIt) {
     app.Server().Transact([&](Town& town) { town.Data().Run("DELETE FROM accounts WHERE id = ?", {old}); });
     EnterAndStart(app);
     EXPECT_NE(app.MyId(), old);
+    EXPECT_TRUE(TheStage().FindOf<TutorialPopupView>()->Find("first")->Active) << "the new account needs its tags";
     EventSystem::Send(DatingSim_CurrencyAddEvent{2});
     app.Pass(0.1);
     EXPECT_EQ(Storage::Load().Currency, 32) << "saving goes on";

@@ -44,14 +44,22 @@ class FiguresWatch : public bot::Watch {
     void OnYear() override {
         Notes().Figure("popups_a_year", _popups);
         Notes().Figure("popups_a_year_p95", _popups, bot::Summary::P95);
+        Notes().Share("years_without_a_popup", _popups == 0);
+        Notes().Share("years_with_at_most_3_popups", _popups <= 3);
+        Notes().Share("years_with_at_most_6_popups", _popups <= 6);
+
         const int age = Me().AgeInYears();
-        if (age != 20 && age != 40 && age != 70) return;
+        const bool told = age == 20 || age == 40 || age == 60 || age == 70 || age == 80;
         const std::string at = "_at_" + std::to_string(age);
         ecs::Entity me = Vitora::Model::Instance().GetFirst<Components::CharacterComponent>();
-        Notes().Figure("money" + at, std::round(me.At<Components::Wallet>().Money->Value()));
+        if (told) Notes().Figure("money" + at, std::round(me.At<Components::Wallet>().Money->Value()));
         using enum ParameterType;
-        for (ParameterType bar : {Happiness, Health, Smarts, Looks, Stress})
-            Notes().Figure(text::Lower(reflect::NameOf(bar)) + at, Me().Parameters->Get(bar)->Value());
+        for (ParameterType bar : {Happiness, Health, Smarts, Looks, Stress}) {
+            const std::string name = text::Lower(reflect::NameOf(bar));
+            const float value = Me().Parameters->Get(bar)->Value();
+            if (told) Notes().Figure(name + at, value);
+            if (age >= 18) Notes().Share("adult_years_within_20_to_95_" + name, value >= 20 && value <= 95);
+        }
     }
     void OnDeath() override { Notes().Figure("age_at_death", Me().AgeInYears()); }
 };

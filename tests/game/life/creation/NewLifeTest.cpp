@@ -3,6 +3,7 @@
 #include "game/career/OrganizationSaveData.h"
 #include "game/core/Choice.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/life/creation/BirthEntry.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/GenerationSettings.h"
@@ -52,6 +53,20 @@ TEST(NewLife, BeginsWithATownAFamilyAndADiary) {
     EXPECT_NE(self->AgeLog.LastRecord().Text.find("Ada Hartwell"), std::string::npos);
     EXPECT_TRUE(Vitora::Model::Instance().BlocksOfNextIteration().empty());
     EXPECT_TRUE(LocalizationProvider::Missed().empty()) << *LocalizationProvider::Missed().begin();
+}
+
+TEST(NewLife, TellsOfHomeAndSiblingsInThePlayersLanguage) {
+    Life life;
+    life.Begin();
+    life.Self()->BirthLocation = std::make_shared<Location>("home", "Germany", "Bremen");
+    Npc sister("sister", WorldDate::FromYears(-2), nullptr, nullptr, 0);
+    sister.Gender = Genders::Female;
+    for (auto [language, home, words] : {std::tuple{"en", "Bremen, Germany", "an older sister"},
+                                         std::tuple{"es", "Bremen, Alemania", "una hermana mayor"}}) {
+        LocalizationProvider::Load(language);
+        EXPECT_EQ(SiblingWords(sister, *life.Self(), "born_sibling_sister"), words);
+        EXPECT_NE(BirthEntry(life.World, *life.Self()).find(home), std::string::npos) << home;
+    }
 }
 
 TEST(NewLife, GivesAHundredFamiliesPastsThatAddUp) {

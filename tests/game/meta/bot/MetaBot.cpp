@@ -1,5 +1,5 @@
-#include "engine/platform/Preferences.h"
 #include "game/meta/achievements/AchieveSettings.h"
+#include "game/meta/bot/Days.h"
 #include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/meta/tutorial/TutorialCourse.h"
 #include "game/meta/tutorial/TutorialSettings.h"
@@ -11,27 +11,6 @@
 using namespace Components;
 
 namespace {
-
-/// The bot's calendar lies among the preferences, so that it outlasts a start.
-void LetDaysPass(int days) {
-    auto& kept = engine::Single<engine::Preferences>();
-    kept.Set("bot_days", kept.GetInt("bot_days") + days);
-    engine::Single<engine::Clock>().SetUtcNow(engine::Clock().UtcNow() + std::chrono::days(kept.GetInt("bot_days")));
-}
-
-void TakeWhatIsOffered(bot::Player& player) {
-    auto open = [&player](const char* button, const LocalizedText& file, const char* answer) {
-        if (player.IsOver() || !player.Press(button)) return;
-        player.Wait(1);
-        player.Press(LocalizationProvider::GetRandom(file, answer));
-        player.AnswerAll();
-    };
-    if (player.Me().AgeInYears() <= AdultAge) player.Wait(1.5); // a newcomer is not in a hurry
-    player.AnswerAll();
-    if (player.Press("home")) player.AnswerAll();
-    open("gift", DailyRewardsSettings::Get()._text, "daily_rewards_pp/btn/ok");
-    if (!Vitora::Application::EventStarted()) open("event", {}, "weekly_event_start_button");
-}
 
 class MetaWatch : public bot::Watch, public EventListener {
     std::set<std::string> _seen;
@@ -60,8 +39,17 @@ class MetaWatch : public bot::Watch, public EventListener {
             Fail("the tutorial leads a child to a date");
     }
 
+    /// Some goals hold only for a while.
+    void OnYear() override {
+        if (const auto event = WeeklyEventSettingsList::Get().Current(); event && Vitora::Application::EventStarted())
+            NoteGoals(*event, *WeeklyEventSettings::FindEventClass(event->_eventType));
+    }
+
     void OnDeath() override {
-        if (std::exchange(_isFirstLife, false)) Notes().Figure("medals_of_a_first_life", _medals);
+        if (std::exchange(_isFirstLife, false)) {
+            Notes().Figure("medals_of_a_first_life", _medals);
+            Notes().Share("first_lives_with_3_to_10_medals", _medals >= 3 && _medals <= 10);
+        }
         const auto& model = Vitora::Model::Instance();
         for (const auto& event : WeeklyEventSettingsList::Get()._weeklyEventSettingsList)
             if (const auto record = WeeklyEventSettings::FindEventClass(event->_eventType)) NoteGoals(*event, *record);
@@ -75,9 +63,13 @@ class MetaWatch : public bot::Watch, public EventListener {
     }
 
     void NoteGoals(const WeeklyEventSettings& event, WeeklyEventClass& record) {
+        const std::string kind = reflect::NameOf(event._eventType);
+        Notes().Know("prize", kind);
+        if (record.EventStarted) Once("event_started", kind);
+        if (record.RewardReceived) Once("prize", kind);
         int place = 0;
         for (const auto& goal : event.GetChecklist(record, Vitora::Model::Instance().GetFirst<CharacterComponent>())) {
-            const std::string name = reflect::NameOf(event._eventType) + "/" + std::to_string(place++);
+            const std::string name = kind + "/" + std::to_string(place++);
             Notes().Know("goal", name);
             if (goal.Result == ResultState::Complete && record.EventStarted) Once("goal", name);
         }
@@ -87,23 +79,26 @@ REGISTER_WATCH(MetaWatch);
 
 } // namespace
 
+BOT_SWITCH("newcomer", "begins with the tutorial") { bot::AlsoPrepare(habit, &HeadlessGame::AsNewcomer); }
+
 HABIT("meta", "begins with the tutorial, collects gifts and takes events on, for three lives with a day between them") {
     bot::AlsoPrepare(habit, [] {
         HeadlessGame::AsNewcomer();
-        LetDaysPass(0);
+        bot::LetDaysPass(0);
     });
     habit.EachYear = [work = habit.EachYear](bot::Player& player) {
         // Any of the events may be this player's first.
         if (player.Me().AgeInYears() == 0 && Vitora::Application::IsFirstSession())
-            while (player.Sometimes(0.85)) LetDaysPass(7);
-        TakeWhatIsOffered(player);
+            while (player.Sometimes(0.85)) bot::LetDaysPass(7);
+        if (player.Me().AgeInYears() <= AdultAge) player.Wait(1.5); // a newcomer is not in a hurry
+        bot::TakeWhatIsOffered(player);
         if (work && !player.IsOver()) work(player);
     };
     habit.AfterDeath = [](bot::Player& player) {
         if (Vitora::Model::Instance().GetPermanentTracker()->GetTracks<NewCharacterCreated>().size() >= 3) return false;
         player.NewLife();
         player.AnswerAll();
-        LetDaysPass(1);
+        bot::LetDaysPass(1);
         player.Restart();
         return true;
     };

@@ -109,13 +109,22 @@ TEST(StoryLoader, LaysAnotherLanguageOverTheEnglishRules) {
     EXPECT_EQ(loaded.Mistakes.size(), 1u);
 }
 
-TEST(StoryLoader, HoldsBackWhatNeedsAPartOfTheGameThatIsNotThere) {
+TEST(StoryLoader, AcceptsNoFlagThatWouldDoNothing) {
     engine::Runtime fresh;
-    auto known = std::exchange(StorySubjects::Known().ChooseAsset, {});
-    auto loaded = LoadStories(FilesOf({Tale("car", R"("me": {"car": "Any"})")}));
-    StorySubjects::Known().ChooseAsset = known;
-    EXPECT_TRUE(loaded.Mistakes.empty() && loaded.Packs.at(0).Headers.empty());
-    EXPECT_EQ(loaded.HeldBack.at("Assets").at(0).Headers.at(0)->StoryId, "car");
+    const StorySubjects& subjects = StorySubjects::Known();
+    auto isRefused = [](const std::string& result) {
+        const auto mistakes = LoadStories(FilesOf({Tale("tale", R"("npcs": [{}])", result)})).Mistakes;
+        return std::ranges::any_of(mistakes, [](const auto& told) { return told.find("only for") != told.npos; });
+    };
+    for (auto flag : reflect::ValuesOf<StoryResultPersonFlagChange>()) {
+        if (flag == StoryResultPersonFlagChange::None) continue;
+        const std::string change = R"({"flag": ")" + reflect::NameOf(flag) + "\"}";
+        EXPECT_TRUE(subjects.OnCharacter.contains(flag) || isRefused("\"me\": " + change)) << change;
+        EXPECT_TRUE(subjects.OnNpc.contains(flag) || isRefused("\"npcs\": [" + change + "]")) << change;
+    }
+    for (auto flag : reflect::ValuesOf<StoryResultPersonCrimeFlagChange>())
+        EXPECT_EQ(subjects.Crimes.contains(flag), flag != StoryResultPersonCrimeFlagChange::None)
+            << reflect::NameOf(flag);
 }
 
 TEST(StoryIndex, GivesEveryStoryOfAnAgeOnce) {

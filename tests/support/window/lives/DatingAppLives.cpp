@@ -1,8 +1,12 @@
 #include "engine/platform/Preferences.h"
 #include "game/dating/chat/ChatsExtensions.h"
+#include "game/dating/chat/general/GeneralChat.h"
+#include "game/dating/chat/gifts/Gifts.h"
 #include "game/dating/matching/likes/Likes.h"
+#include "game/dating/matching/queue/Queue.h"
 #include "game/dating/matching/users/UserEvents.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/ui/facade/LaunchSettings.h"
 #include "support/DatingApp.h"
 #include "support/Swiper.h"
 #include "support/window/LifeSamples.h"
@@ -91,6 +95,18 @@ LIFE_SAMPLE(SwipeMatch) {
     life.Pass(1);
 }
 
+LIFE_SAMPLE(SwipeGiftCame) {
+    OpenTheApp(life);
+    Swiper::PushGift("townsfolk-Maud");
+    life.Pass(1.5);
+}
+LIFE_SAMPLE(SwipeFailed) {
+    OpenTheApp(life);
+    DatingApp::Mine<CandidateComponent>().Value = {};
+    DatingApp::Mine<CandidatesListComponent>().Values.clear();
+    DatingApp::Mine<CandidateSearchComponent>().HasFailed = true;
+    life.Pass(0.1);
+}
 LIFE_SAMPLE(SwipeLikes) { OpenTheApp(life, {"likesTab"}); }
 LIFE_SAMPLE(SwipeLifted) {
     OpenTheApp(life, {"likesTab"});
@@ -103,6 +119,15 @@ LIFE_SAMPLE(SwipeNoLikes) {
     life.Pass(0.1);
 }
 
+LIFE_SAMPLE(SwipeLikesLoading) {
+    SwipeNoLikesLife(life);
+    DatingApp::Mine<LikesStatisticComponent>().IsLoading.Set(true);
+}
+LIFE_SAMPLE(SwipeNoBest) {
+    SwipeBestLife(life);
+    DatingApp::Mine<BestUsersComponent>().Values.ClearAll();
+    life.Pass(0.1);
+}
 LIFE_SAMPLE(SwipeProfile) { OpenTheApp(life, {"myProfile"}); }
 LIFE_SAMPLE(SwipeAboutMe) { OpenTheApp(life, {"myProfile", "editWords"}); }
 LIFE_SAMPLE(SwipeEditor) { OpenTheApp(life, {"myProfile", "editLooks"}); }
@@ -126,6 +151,11 @@ LIFE_SAMPLE(TalkList) {
     });
     life.Pass(0.5);
 }
+LIFE_SAMPLE(TalkOnlyMatches) {
+    OpenTheApp(life, {"chatsTab"});
+    Swiper::Match(life, "Beatrix");
+}
+LIFE_SAMPLE(TalkPaging) { TalkToMaud(life).IsLoadingMessages.Set(true); }
 LIFE_SAMPLE(TalkEmpty) {
     OpenTheApp(life);
     Swiper::OpenChat(life, Swiper::Match(life, "Maud"));
@@ -168,6 +198,11 @@ LIFE_SAMPLE(TalkNoCoins) {
     life.Pass(0.5);
     TapThrough(life, {"sendGift"});
 }
+LIFE_SAMPLE(TalkGiftFailed) {
+    TalkGiftNoteLife(life);
+    Swiper::OnServer([](Town& town) { town.Report(Swiper::OnCard(), DatingApp::MyId(), 0); });
+    TapThrough(life, {"sendGift"});
+}
 LIFE_SAMPLE(TalkCard) {
     TalkToMaud(life);
     TapThrough(life, {"profile"});
@@ -179,6 +214,35 @@ LIFE_SAMPLE(TalkReport) {
 LIFE_SAMPLE(TalkSure) {
     TalkToMaud(life);
     TapThrough(life, {"more", "Something else"});
+}
+
+// ---------------------------------------------------------------- the public room
+
+GeneralChatData EnterTheQuietRoom(SampleLife& life) {
+    engine::Single<LaunchSettings>().WithGeneralChat = true;
+    auto& folk = SettingsProvider::Get<TownsfolkSettings>();
+    folk.InTheRoom = 3;
+    folk.FirstAdmirers = 0;
+    folk.LikeBackChance = 0;
+    OpenTheApp(life, {"roomTab"});
+    life.Pass(2);
+    return DatingSimModel::Instance().GetGeneralChat();
+}
+
+LIFE_SAMPLE(TalkRoomQuiet) { EnterTheQuietRoom(life); }
+LIFE_SAMPLE(TalkRoomLoading) { EnterTheQuietRoom(life).IsLoadingMessages.Set(true); }
+LIFE_SAMPLE(TalkRoomLikeSent) {
+    EnterTheQuietRoom(life);
+    TapThrough(life, {"showMembers"});
+    PressRow(life, "members", 0);
+    life.Press("memberLike");
+    life.Pass(0.4);
+}
+LIFE_SAMPLE(TalkRoomUnblock) {
+    EnterTheQuietRoom(life);
+    EventSystem::Send(DatingSim_GeneralChatBlockEvent{"townsfolk-Maud"});
+    TapThrough(life, {"showMembers"});
+    PressRow(life, "blocked", 0);
 }
 
 } // namespace

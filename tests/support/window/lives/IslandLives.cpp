@@ -59,3 +59,9 @@ LIFE_SAMPLE(IslandDeath) {
     Castaway::Set(CharacterParameterType::Health, 0);
     life.Pass(3);
 }
+LIFE_SAMPLE(IslandMorale) {
+    Castaway me = Stranded(life);
+    me.Set(CampParameterType::Mood, 25);
+    me.InCamp(NavigationElementType::AdventureMainScreen);
+    me.Press("Camp mood");
+}

@@ -23,6 +23,11 @@ inline ActionButtonSettings Closing(std::string title, std::function<void()> the
                 if (then) then();
             }};
 }
+/// The answer that Enter gives.
+inline ActionButtonSettings Gold(ActionButtonSettings button) {
+    button.IsGold = true;
+    return button;
+}
 inline ActionButtonSettings OkButton(std::function<void()> then = {}) {
     return Closing(CommonText("ok"), std::move(then));
 }

@@ -38,11 +38,11 @@ void PointToTheGuide() {
 
 void Decide(const Hike& hike, const WayIn& way, bool pressed, EncounterPopupView& view) {
     if (pressed) Island().LiveFlags().BunkerIsBlownUp = true;
-    EncounterResultPopup result =
-        hike.Told(Outcome(), hike.Words(pressed ? "result/final/press" : "result/final/leave"));
+    const char* key = pressed ? "result/final/press" : "result/final/leave";
+    EncounterResultPopup result = hike.Told(Outcome(), hike.Words(key));
     view.SetResult(result);
     if (hike.Found)
-        ReportDoor(pressed ? "BunkerDestroyed" : way.Outcome, result.ContentText);
+        ReportDoor(pressed ? "BunkerDestroyed" : way.Outcome, hike.Words(key));
     else
         AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionBunker,
                                       {{AdventureEventsData::BunkerDestroyed, pressed}});

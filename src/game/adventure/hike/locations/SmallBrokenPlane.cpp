@@ -13,7 +13,7 @@ void SmallBrokenPlane::Visit(const Hike& hike) const {
     const std::string text = hike.Words("result/", result.Tone);
     hike.Tell(outcome, text, hike.Words("log/", result.Tone));
     AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionSmallAirplane,
-                                  {{AdventureEventsData::ExpeditionText, text}});
+                                  {{AdventureEventsData::ExpeditionText, hike.Words("result/", result.Tone)}});
 }
 
 } // namespace Adventure

@@ -9,9 +9,10 @@ void TopOfTheMountain::Visit(const Hike& hike) const {
     auto end = [&](const std::string& key, const char* how) {
         const std::string text = hike.Words("result/" + key);
         hike.Tell(outcome, text, hike.Words("log/" + key));
-        AdventureAnalytics::SendEvent(
-            AdventureEvents::ADVIslandExpeditionMountaintop,
-            {{AdventureEventsData::ExpeditionText, text}, {AdventureEventsData::MountaintopResult, std::string(how)}});
+        const std::string reported = key == "block_signal" ? text : hike.Words("result/" + key);
+        AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandExpeditionMountaintop,
+                                      {{AdventureEventsData::ExpeditionText, reported},
+                                       {AdventureEventsData::MountaintopResult, std::string(how)}});
     };
     if (!Island().Holds(ItemType::RadioSet)) return end("default", "NoRadio");
     if (!Island().LiveFlags().BunkerIsBlownUp) return end("block_signal", "SignalJammed");

@@ -61,8 +61,9 @@ private:
         popup.ContentText = settings.Text("go_to_sleep_content");
         popup.Icon = settings.Icon;
         popup.InfoBarSettings = {AdventureUtils::GetBarSettings(endurance, settings.Text("go_to_sleep_bar_title"))};
-        popup.ActionsSettings = {Closing(settings.Text("go_to_sleep_no")),
-                                 Closing(settings.Text("go_to_sleep_yes"), [this] { _canPushNewDayEvent = true; })};
+        popup.ActionsSettings = {
+            Closing(settings.Text("go_to_sleep_no")),
+            Gold(Closing(settings.Text("go_to_sleep_yes"), [this] { _canPushNewDayEvent = true; }))};
         Raise(std::move(popup));
         Home().Post(UpdateCurrentScreen{});
     }

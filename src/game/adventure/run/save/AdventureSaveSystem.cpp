@@ -116,7 +116,8 @@ private:
         save.PreviousPersonalRelationship = npc.PreviousPersonalRelationship;
         run.NpcParametersSaveData.push_back({npc.Id, survivor.At<NpcParameters>().Parameters->SaveList()});
         if (auto profession = ProfessionOf(survivor)) run.NpcProfessionsSaveData.push_back({npc.Id, *profession});
-        if (survivor.Has<DeadNpcComponent>() || survivor.Has<ToDestroyRequest>()) run.NpcGraveyard.push_back(npc.Id);
+        if (survivor.Has<DeadNpcComponent>() || survivor.Has<ToDestroyRequest>() || survivor.Has<Doomed>())
+            run.NpcGraveyard.push_back(npc.Id);
     }
 };
 REGISTER_SYSTEM(AdventureSaveSystem);

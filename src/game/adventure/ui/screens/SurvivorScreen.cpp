@@ -52,6 +52,7 @@ public:
         const auto& npc = survivor.At<NpcComponent>().Npc;
         _headerView.SetData(_point->GetScreenData());
         _name = npc->FullName();
+        _activityTitle = CommonText("nav_title_id_ActivitiesScreen");
         const std::string trade = _point->GetButtonData().Description;
         _info = ScreenUtils::AgeAndGender(*npc) + (trade.empty() ? "" : " · " + trade);
         _personIcon.Initialize(npc);
@@ -87,7 +88,7 @@ private:
 
     HeaderView _headerView{this, "header"};
     PersonIcon _personIcon{this, "face"};
-    ui::Text _bubble{this, "bubble"}, _name{this, "name"}, _info{this, "info"};
+    ui::Text _bubble{this, "bubble"}, _name{this, "name"}, _info{this, "info"}, _activityTitle{this, "activityTitle"};
     ParameterBar _trust{this, "trust"}, _attraction{this, "attraction"};
     EnergyStatusbarController _energy{this, "energy"};
     ui::List _communications{this, "communications"};

@@ -2,6 +2,7 @@
 
 #include "game/dating/model/Components.h"
 #include "game/dating/model/Events.h"
+#include "game/dating/model/Fame.h"
 
 namespace DatingSim::UsersExtensions {
 namespace {
@@ -12,6 +13,7 @@ void Refresh(ecs::Entity user, Profile profile) {
     if (!held || user.Has<PlayerComponent>()) return;
     if (!held->Value.Gifts.Empty()) profile.Gifts = held->Value.Gifts;
     held->Value = std::move(profile);
+    if (const auto* fame = user.TryGet<FameComponent>()) FameComponent(*fame).Set(FameData(held->Value.FameData));
 }
 
 UsersCacher::Found Creating(ecs::World& world, Callback callback) {

@@ -4,6 +4,7 @@
 #include "game/dating/api/PushAPI.h"
 #include "game/dating/api/UserAPI.h"
 #include "game/dating/model/Components.h"
+#include "game/dating/shell/VisitKeys.h"
 #include "game/dating/shell/save/AbstractSaveLoadSystem.h"
 #include "game/life/start/NewLife.h"
 
@@ -28,7 +29,10 @@ public:
                DatingSim_SearchFilterSetEvent, DatingSim_ChatOpenEvent, DatingSim_CurrencyAddEvent,
                DatingSim_ProfileUpdateEvent>();
         EventSystem::Subscribe<DatingSim_PlayerDieEvent>(this, &DatingSimSaveLoadSystem::Reset);
-        EventSystem::Subscribe<DatingSim_ResetEvent>(this, &DatingSimSaveLoadSystem::Reset);
+        EventSystem::Subscribe<DatingSim_ResetEvent>(this, [this](auto) {
+            Reset();
+            TeachAgain();
+        });
     }
 
     void Run() override {
@@ -57,7 +61,13 @@ private:
         if (kept.GetText(key, Servers::StandInName) == Servers::Name()) return false;
         kept.Set(key, Servers::Name());
         PushAPI::Die();
+        TeachAgain();
         return true;
+    }
+
+    /// Only the tutorial asks for tags, and an account without them is shown to nobody.
+    static void TeachAgain() {
+        if (auto& kept = engine::Single<engine::Preferences>(); kept.Has(VisitsKey)) kept.Delete(TutorialKey);
     }
 };
 REGISTER_SYSTEM(DatingSimSaveLoadSystem);

@@ -92,18 +92,18 @@ void ConversationScreen::OnGiftSend(const GiftData& gift, const std::string& not
 
 void ConversationScreen::OnSendGiftFail(const std::string& why, GiftSendErrorType type) {
     constexpr std::size_t LongestReason = 120;
+    _errorPopup.Detail = std::string(text::Start(why, LongestReason));
     if (type == GiftSendErrorType::NotEnoughCurrency)
         _notEnoughCurrencyPopup.Show(Localize("gift_sending_not_enough_currency_title"),
                                      Localize("gift_sending_not_enough_currency_description"));
     else
-        _errorPopup.Show(Localize("gift_sending_error_title"), Localize("gift_sending_error_description") + "\n" +
-                                                                   std::string(text::Start(why, LongestReason)));
+        _errorPopup.Show(Localize("gift_sending_error_title"), Localize("gift_sending_error_description"));
 }
 
-void ConversationScreen::AskToBlock(const std::string& words, std::function<void(BanReason)> block) {
-    using enum BanReason;
+void ConversationScreen::AskToBlock(const std::string& words, std::initializer_list<BanReason> offered,
+                                    std::function<void(BanReason)> block) {
     std::vector<DatingSimSimplePopupView::Answer> reasons;
-    for (BanReason reason : {InappropriateContent, FraudOrAdvertising, HateSpeech, Other, None})
+    for (BanReason reason : offered)
         reasons.push_back({Localize("reason/" + reflect::NameOf(reason)), [=, this] {
                                _areYouSurePopupView.SetAnswers(
                                    {{Localize(words + "_confirm"), [=] { block(reason); }}, {Localize("cancel")}});

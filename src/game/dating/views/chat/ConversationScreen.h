@@ -52,7 +52,8 @@ protected:
     /// Without a gift the panel opens, with one its preview; without a recipient nothing.
     void OnShowGiftPanel(const Profile& recipient, const std::optional<GiftData>& gift = {});
     /// Asks for a reason, and whether the player is sure; the keys begin with `words`.
-    void AskToBlock(const std::string& words, std::function<void(BanReason)> block);
+    void AskToBlock(const std::string& words, std::initializer_list<BanReason> offered,
+                    std::function<void(BanReason)> block);
     void HideSheets();
 
     MessagesListWithDatesView Messages{&Page, "messages"};

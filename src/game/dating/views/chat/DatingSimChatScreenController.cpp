@@ -23,7 +23,8 @@ public:
         Covers = true;
         Loading = true;
         Messages.Refresh = _earlierButton.OnClick = [this] {
-            if (!_chat.IsNull()) EventSystem::Send(DatingSim_ChatMessagesLoadAdditionalHistoryEvent{_chat});
+            if (!_chat.IsNull() && !_isAtItsStart)
+                EventSystem::Send(DatingSim_ChatMessagesLoadAdditionalHistoryEvent{_chat});
         };
         GiftButton.OnClick = [this] { OnShowGiftPanel(*_chat.Profile); };
         Messages.OnSendBackClick = [this](const MessageData&) {
@@ -41,6 +42,11 @@ public:
             HideSheets();
             InitChatListeners();
         });
+        EventSystem::Subscribe<DatingSim_ChatHistoryEndedEvent>(this, [this](const auto& ended) {
+            if (ended.Id != _chat.Id) return;
+            _isAtItsStart = true;
+            ShowState();
+        });
     }
 
 private:
@@ -52,6 +58,7 @@ private:
         if (!player.Has<ChatComponent>()) return;
         Unbind();
         _giftLink.Stop();
+        _isAtItsStart = false;
         _chat = player.At<ChatComponent>().Value;
         _visit = player.GetOrAdd<ChatVisitComponent>().Number;
         Bind(_chat.IsLoadingMessages.Subscribe([this](bool loading) { Loading = loading; }));
@@ -93,7 +100,7 @@ private:
         GiftButton.Active = !over;
         _isEmpty = _chat.Messages.Empty();
         _startMessagingStuff.Active = _chat.Messages.Empty() && hindrance.empty();
-        _earlierButton.Active = _chat.Messages.Count() >= ChatsExtensions::DefaultMessagesCount;
+        _earlierButton.Active = !_isAtItsStart && _chat.Messages.Count() >= ChatsExtensions::DefaultMessagesCount;
     }
 
     void Submit(const std::string& text) override { EventSystem::Send(DatingSim_ChatMessageSendEvent{_chat.Id, text}); }
@@ -112,13 +119,16 @@ private:
     }
 
     void Report() {
-        AskToBlock("report", [id = _chat.Id](BanReason reason) {
-            EventSystem::Send(DatingSim_ChatBlockEvent{id, reason});
-        });
+        using enum BanReason;
+        AskToBlock("report", {InappropriateContent, FraudOrAdvertising, HateSpeech, Other, None},
+                   [id = _chat.Id](BanReason reason) {
+                       EventSystem::Send(DatingSim_ChatBlockEvent{id, reason});
+                   });
     }
 
     ChatData _chat;
     int _visit = 0;
+    bool _isAtItsStart = false;
     std::string _hindrance;
     engine::Routine _giftLink;
 

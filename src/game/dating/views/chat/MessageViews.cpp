@@ -100,7 +100,10 @@ std::unique_ptr<MessageView> MessagesListWithDatesView::OnGetInstance(const Mess
 void MessagesListWithDatesView::OnAdd(const MessageData& message, MessageView& bubble) {
     bubble.OnSenderClick = OnSenderClick;
     // A list that the window has yet to see opens at its end; a wish made now would come true at a later change.
-    if (_rows.WatchedBy() && message.Id == Model.Last().Id) _rows.ShowRow(static_cast<int>(Model.Count()) - 1);
+    if (!_rows.WatchedBy() || message.Id != Model.Last().Id) return;
+    _rows.ShowRow(static_cast<int>(Model.Count()) - 1);
+    bubble.Scale = 0.1f;
+    bubble.ScaleTo(1, 0.15, engine::Ease::Linear);
 }
 
 void MessagesListWithDatesView::OnChanged() {

@@ -18,6 +18,7 @@ public:
         _slowmodeStuff.Active = false;
         _title = Localize("room/title");
         _quiet = Localize("room/quiet");
+        _me.Show(PlayerProfile());
         _slowmodeStuff = Localize("room/slow_mode");
 
         Messages.OnSenderClick =
@@ -35,9 +36,11 @@ public:
         _memberMenu.OnLike = [this](const Profile& member) { Like(member); };
         _memberMenu.OnGift = [this](const Profile& member) { OnShowGiftPanel(member); };
         _memberMenu.OnBlock = [this](const Profile& member) {
-            AskToBlock("block", [id = member.Id](BanReason reason) {
-                EventSystem::Send(DatingSim_GeneralChatBlockEvent{id, reason});
-            });
+            using enum BanReason;
+            AskToBlock("block", {InappropriateContent, FraudOrAdvertising, HateSpeech, Other},
+                       [id = member.Id](BanReason reason) {
+                           EventSystem::Send(DatingSim_GeneralChatBlockEvent{id, reason});
+                       });
         };
     }
 
@@ -120,6 +123,7 @@ private:
     engine::Routine _slowMode;
 
     ui::Text _title{&Page, "roomTitle"}, _quiet{&Page, "quiet"}, _slowmodeStuff{&Page, "slowMode"};
+    ProfileIcon _me{&Page, "me"};
     ui::Button _membersButton{&Page, "showMembers"};
     ActiveMembersPanelView _membersPanel{&Page, "membersPanel"};
     DatingSimActiveMemberMenuPopupView _memberMenu{&Page, "memberMenu"};

@@ -41,6 +41,8 @@ public:
     void SetAnswers(const std::vector<Answer>& answers);
     /// An empty text keeps the one before.
     void Show(const std::string& label = {}, const std::string& description = {});
+    /// Small print below the text, such as what a server said.
+    PlainText Detail{&Panel, "detail"};
 
 private:
     ui::Image _icon{&Panel, "icon"};

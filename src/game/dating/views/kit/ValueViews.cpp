@@ -1,5 +1,6 @@
 #include "game/dating/views/kit/ValueViews.h"
 
+#include "engine/Text.h"
 #include "game/dating/model/Libraries.h"
 
 namespace DatingSim {
@@ -46,7 +47,7 @@ void AbstractSliderReactiveView::Show(const float& share) {
 
 void ItemView::Init(ItemData item) {
     BoundView::Init(item);
-    _titleLabel = item.Title;
+    _titleLabel = text::UpperFirst(item.Title);
     _layers.Active = item.IsThing();
     if (item.IsThing())
         _layers.SetLayers(item.Sprites);

@@ -8,6 +8,8 @@
 namespace DatingSim {
 namespace {
 
+struct DatingSim_MainScreenDisableEvent {};
+
 /// The swipe screen. Two cards take turns: the one in front shows the candidate, the one behind it the next.
 class DatingSimMainScreenController : public DatingScreen {
 public:
@@ -27,6 +29,7 @@ public:
     }
 
 private:
+    void OnDisable() override { EventSystem::Send<DatingSim_MainScreenDisableEvent>(); }
     void OnLateUpdate() override {
         if (!_face->IsFlying() && engine::Single<engine::Clock>().Frame() != _swipedAt) Refill();
     }

@@ -6,6 +6,7 @@
 #include "game/model/looks/Appearance.h"
 #include "game/model/person/Person.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/PopupQueueManager.h"
 
 namespace DatingSim {
 namespace {
@@ -46,6 +47,9 @@ private:
         for (int page = 0; page < AppearancePage; ++page) _view.Pages().OnClickRight();
         SwitchScreen(AppearancePage);
     }
+
+    /// The news that had to wait has its turn now.
+    void OnDisable() override { PopupQueueManager::Instance().SetUpdateRequired(); }
 
     /// On a copy of the look, so that leaving changes nothing.
     void LoadAppearance() {

@@ -13,7 +13,7 @@ namespace {
 
 template<class Record> class NewsPopupView : public PopupView<Record> {
 protected:
-    void Show(const Record& news, std::string header, std::string description, std::string_view write,
+    void Tell(const Record& news, std::string header, std::string description, std::string_view write,
               std::string_view give) {
         _headerText = std::move(header);
         _descriptionText = std::move(description);
@@ -41,7 +41,7 @@ private:
 class LikeMatchPopupView : public NewsPopupView<LikeMatchPopup> {
     void Setup(const std::shared_ptr<LikeMatchPopup>& match) override {
         PopupView::Setup(match);
-        Show(*match, Localize("match_title"), Localize("match_text", {match->UserProfileMatch.FirstName}),
+        Tell(*match, Localize("match_title"), Localize("match_text", {match->UserProfileMatch.FirstName}),
              "match_write", "send_gift");
         _personIcon1.Show(match->UserProfileMain, true);
         _personIcon2.Show(match->UserProfileMatch, true);
@@ -57,7 +57,7 @@ class DatingSimReceiveGiftPopupView : public NewsPopupView<ReceiveGiftPopup> {
     void Setup(const std::shared_ptr<ReceiveGiftPopup>& news) override {
         PopupView::Setup(news);
         const GiftData& gift = news->GiftData;
-        Show(*news, Localize("gift_received_title"), Localize("gift_received_fame", {gift.FameReward}),
+        Tell(*news, Localize("gift_received_title"), Localize("gift_received_fame", {gift.FameReward}),
              "gift_received_write", "send_gift_back");
         _labelText = Localize("gift_received_from", {gift.Sender->FirstName});
         _giftImage.Picture = gift.Image;

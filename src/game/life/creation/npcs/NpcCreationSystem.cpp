@@ -7,7 +7,7 @@ using namespace Components;
 
 namespace {
 
-// A request that nobody serves yet is passed over.
+// In this order they are served: the first before a world that has ended is cleared, the second after.
 constexpr const char* FirstRequests[] = {
     "GenerateColleagueRequest",
     "GenerateTeacherRequest",
@@ -47,9 +47,7 @@ class NpcCreationSystem : public CreationSystem {
 
     std::vector<std::unique_ptr<NpcRequestServer>> Servers(std::span<const char* const> names) {
         std::vector<std::unique_ptr<NpcRequestServer>> servers;
-        for (const char* name : names)
-            if (auto known = NpcRequestServer::Known().find(name); known != NpcRequestServer::Known().end())
-                servers.push_back(known->second(Home()));
+        for (const char* name : names) servers.push_back(NpcRequestServer::Known().at(name)(Home()));
         return servers;
     }
 

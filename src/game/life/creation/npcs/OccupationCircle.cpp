@@ -155,7 +155,7 @@ SERVE_NPC_REQUEST(GenerateBossRequest, [](const NpcCreation& town, const Generat
         auto position = BossPosition(town, *job);
         if (!position) {
             CommonUtils::SendHandledError("Impossible to choose the boss position");
-            return;
+            position = job->PositionConfiguration;
         }
         occupation = WorldGenerator::GenerateSimpleWorkServiceInOrganization(*job->Organization, position);
     }

@@ -3,6 +3,7 @@
 #include "game/core/ContentCheck.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/Location.h"
+#include "game/model/PlaceName.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/occupation/underworld/PrisonSettings.h"
@@ -29,7 +30,7 @@ Prison::Prison(std::string id, Genders gender, PrisonConfiguration configuration
 }
 
 std::string Prison::Name(const Person*) const {
-    return Configuration.GetName(Organization ? Organization->Location->City : std::string());
+    return Configuration.GetName(Organization ? PlaceName(Organization->Location->City) : std::string());
 }
 
 WorldDate Prison::TimeServed() const { return WorldDateModule::CurrentDate() - SentenceDate; }

@@ -41,7 +41,7 @@ Item {
         width: amount.width
         height: amount.height
         opacity: cell.change.alpha
-        text: cell.change.text
+        text: cell.change.text.replace(/\d(?=<)/, "$&%") // a share of the bar, which may hold more than 100
         size: Theme.type.number
         strong: true
         verticalAlignment: Text.AlignVCenter
@@ -72,6 +72,7 @@ Item {
         value: cell.view.part("fill").fill
         fill: Theme.colorOf(cell.view.part("fill").color)
         Behavior on fill {
+            enabled: cell.change.active
             ColorAnimation { duration: Theme.motion.bar / 2 }
         }
     }

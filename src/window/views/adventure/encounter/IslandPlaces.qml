@@ -183,7 +183,7 @@ QtObject {
     // The camp in silhouette, before a sea of this colour.
     function sleepers(water: var): var {
         const shade = "#171233"
-        return [["#26FFF2DC", disc(183, 110, 58)], [water, waves(120, 0)], [shade, "M0 126 Q110 124 190 142 Q270 160 366 144 V176 H0 Z M44 130 L76 92 L108 134 Z"],
+        return [["#59FFF2DC", disc(183, 110, 58)], [water, waves(120, 0)], [shade, "M0 126 Q110 124 190 142 Q270 160 366 144 V176 H0 Z M44 130 L76 92 L108 134 Z"],
             ...palm(26, 132, .8, shade, shade), ["#F0A040", "M69 131 L76 111 L84 132 Z"]]
     }
 }

@@ -1,13 +1,34 @@
 import QtQuick
 import Life.Bridge
 import Life.Parts
+import Life.Theme
 
-// The way to the island on the main screen of a life.
+// The way to the island on the main screen of a life. Its picture beats twice, rests, and beats again.
 RoundButton {
+    id: button
+
     required property ElementNode entry
 
     visible: entry.active
-    icon: entry.part("islandIcon").icon
-    label: entry.part("islandButton").label + ", " + entry.part("timer").text
+    caption: entry.part("countdown").part("timer").text
+    label: entry.part("islandButton").label + ", " + caption
+    transform: Translate { x: button.entry.offset.x * (button.parent ? button.parent.width : 0) }
     onClicked: entry.part("islandButton").press()
+
+    Icon {
+        x: (parent.width - width) / 2
+        y: (parent.height - height) / 2 - 3 + button.depth * button.sink
+        name: button.entry.part("islandIcon").icon
+        size: 22
+
+        SequentialAnimation on scale {
+            running: button.visible && !Theme.reducedMotion
+            loops: Animation.Infinite
+            PauseAnimation { duration: 1290 }
+            NumberAnimation { to: 1.15; duration: 200 }
+            NumberAnimation { to: 1; duration: 230 }
+            NumberAnimation { to: 1.15; duration: 200 }
+            NumberAnimation { to: 1; duration: 660 }
+        }
+    }
 }

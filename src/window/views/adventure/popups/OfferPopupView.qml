@@ -17,9 +17,11 @@ Item {
             part: popup.view.part("buy")
             note: popup.view.part("sale").active ? popup.view.part("sale").text : ""
             gold: true
+            Twinkle { anchors.fill: parent }
         }
 
         ViewRows { width: parent.width; part: popup.view.part("items"); spacing: 8 }
     }
+    EnterKey { onPressed: popup.view.part("buy").press() }
     EscapeKey { onPressed: popup.view.part("close").press() }
 }

@@ -62,10 +62,18 @@ Rectangle {
             IslandMeter { width: parent.width; stat: screen.view.part("attraction"); fill: Theme.rose.base }
             EnergyBar { width: parent.width; stat: screen.view.part("energy") }
         }
+        SectionHeading {
+            id: heading
+            x: screen.side
+            y: who.y + who.height + 18
+            leftPadding: 18
+            width: screen.lane
+            text: screen.view.part("activityTitle").text
+        }
         ViewRows {
             id: rows
             x: screen.side
-            y: who.y + who.height + 18
+            y: heading.y + heading.height
             width: screen.lane
             part: screen.view.part("communications")
         }

@@ -3,43 +3,48 @@ import Life.Bridge
 import Life.Parts
 import Life.Theme
 
-// A paper rosette, pale until it is won.
+// One of the three medals. The one that has just been won is larger, and shines.
 Item {
     id: medal
 
     required property ElementNode view
     readonly property var words: view.part("medal").icon.split(":")
     readonly property bool won: words[0] === "won"
+    readonly property bool shines: view.part("effect").active
 
-    implicitWidth: 64
-    implicitHeight: 76
+    implicitWidth: rosette.width
+    implicitHeight: rosette.height
 
-    function frill(): string {
-        let path = "M58 30"
-        for (let i = 1; i <= 14; ++i)
-            path += ` A6.5 6.5 0 0 1 ${32 + 26 * Math.cos(i * Math.PI / 7)} ${30 + 26 * Math.sin(i * Math.PI / 7)}`
-        return path + " Z"
+    function rays(): string {
+        let path = ""
+        for (let i = 0; i < 24; ++i)
+            path += (i % 2 ? "L" : "M50 50 L") + `${50 + 50 * Math.cos(i * Math.PI / 12)} ${50 + 50 * Math.sin(i * Math.PI / 12)}` + (i % 2 ? " Z " : " ")
+        return path
     }
 
     Pieces {
-        y: 2
-        width: 64
-        height: 74
-        box: Qt.size(64, 74)
-        pieces: [[medal.won ? Theme.coral.base : Theme.edge, "M18 46 L10 70 L20 66 L26 74 L32 52 L38 74 L44 66 L54 70 L46 46 Z"],
-            [medal.won ? Theme.sun : Theme.well, medal.frill()], [Theme.card, "M13 30 a19 19 0 1 0 38 0 a19 19 0 1 0 -38 0 Z"]]
+        visible: medal.shines
+        x: (rosette.width - width) / 2
+        y: rosette.width * 22 / 48 - height / 2
+        width: rosette.width * 1.25
+        height: width
+        box: Qt.size(100, 100)
+        pieces: [[Theme.sunSoft, medal.rays()]]
+
+        NumberAnimation on rotation {
+            running: medal.shines && !Theme.reducedMotion
+            loops: Animation.Infinite
+            from: 0
+            to: 360
+            duration: 6000
+        }
     }
-    Icon {
-        x: 32 - width / 2
-        y: 32 - height / 2
-        name: medal.words[1] || ""
-        size: 22
-        opacity: medal.won ? 1 : .35
+    Rosette {
+        id: rosette
+        width: medal.shines ? 84 : 56
+        icon: medal.words[1] || ""
+        metal: medal.won ? "Gold" : "Silver"
+        opacity: medal.won ? 1 : .4
     }
-    Icon {
-        visible: medal.view.part("effect").active
-        x: 44
-        name: "✨"
-        size: 18
-    }
+    Twinkle { anchors.fill: parent; visible: medal.shines }
 }

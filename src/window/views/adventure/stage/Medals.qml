@@ -8,17 +8,19 @@ Item {
     required property ElementNode part
 
     width: parent ? parent.width : 0
-    height: row.height
+    height: row.height + 14
 
     Row {
         id: row
         anchors.horizontalCenter: parent.horizontalCenter
+        y: 12
         spacing: 14
         Repeater {
             model: shelf.part.rows
             MedalState {
                 required property ElementNode element
                 view: element
+                y: (row.height - height) / 2
             }
         }
     }

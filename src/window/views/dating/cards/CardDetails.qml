@@ -24,6 +24,7 @@ Column {
         text: details.description || details.view.part("noDescription").text
         size: Theme.type.story
         color: details.description ? Theme.ink : Theme.inkMute
+        lineHeight: 1.08
         maximumLineCount: 16
         elide: Text.ElideRight
     }

@@ -96,6 +96,7 @@ Item {
             icon: "up"
             accent: Theme.rose
             size: 48
+            onClicked: entry.write()
         }
         PartDisc { x: 12; y: parent.height - 62; part: body.gift; icon: "🎁"; accent: Theme.gold; size: 48 }
     }

@@ -54,6 +54,9 @@ Item {
         y: row.date.active ? 2 * Theme.type.smallest + 22 : 4
         width: Math.min(row.width * .74, Math.max(row.wanted, foot.width, name.visible ? name.implicitWidth : 0, 42) + 29)
         height: Math.max(44, column.height + 14)
+        scale: Theme.reducedMotion ? 1 : row.view.scale
+        opacity: Theme.reducedMotion ? row.view.scale : 1
+        transformOrigin: row.mine ? Item.BottomRight : Item.BottomLeft
         label: row.view.part("text").text
         onClicked: row.button.press()
 

@@ -39,13 +39,12 @@ DatingPage {
         height: parent.height - y
         view: screen.view
     }
-    Serif {
+    DatingEmpty {
         visible: screen.view.part("messages").part("none").active && !screen.view.part("loading").active
         anchors.centerIn: body
         width: Math.min(parent.width - 64, 280)
+        face: screen.view.part("me")
         text: screen.view.part("quiet").text
-        color: Theme.inkSoft
-        horizontalAlignment: Text.AlignHCenter
     }
     Pill {
         visible: screen.view.part("slowMode").active

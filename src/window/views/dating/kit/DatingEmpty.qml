@@ -39,6 +39,7 @@ Column {
         text: empty.text
         size: Theme.type.story
         horizontalAlignment: Text.AlignHCenter
+        lineHeight: 1.08
         maximumLineCount: 4
         elide: Text.ElideRight
     }

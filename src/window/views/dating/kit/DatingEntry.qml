@@ -9,6 +9,7 @@ Rectangle {
     required property ElementNode part
     property int lines: 4
     property int leastLines: 1
+    property Item before        // had the focus when this appeared, and gets it back
     readonly property real lineHeight: Theme.type.text * 1.38
 
     implicitHeight: Math.max(leastLines * lineHeight, Math.min(lines * lineHeight, edit.implicitHeight)) + 26
@@ -16,7 +17,14 @@ Rectangle {
     color: Theme.card
     border.width: edit.activeFocus ? 3 : 2
     border.color: edit.activeFocus ? Theme.plum.base : Theme.field
-    onVisibleChanged: if (visible) write()
+    onVisibleChanged: {
+        if (visible) {
+            before = Window.activeFocusItem
+            write()
+        } else if (before && before.activeFocusOnTab && before.visible) {
+            before.forceActiveFocus()
+        }
+    }
 
     function write() {
         edit.forceActiveFocus()

@@ -62,6 +62,7 @@ Item {
             strong: true
             verticalAlignment: Text.AlignVCenter
             horizontalAlignment: Text.AlignLeft
+            lineHeight: 1.04
             maximumLineCount: 2
             elide: Text.ElideRight
         }

@@ -39,6 +39,7 @@ Item {
             x: 28
             width: parent.width - 40
             anchors.verticalCenter: parent.verticalCenter
+            activeFocusOnTab: true
             clip: true
             text: root.input.text
             color: Theme.paper
