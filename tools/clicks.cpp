@@ -69,11 +69,12 @@ public:
             alive.Get()->OnClick = onClick;
             onClick();
         };
+        if (!button.Text->empty()) LeafThrough([&] { return !alive || !PlacesOf(button).empty(); });
         for (int attempt = 0; attempt < 2 && !*hit && alive; ++attempt) {
-            if (attempt) WaitForFades(), Breathe(); // a row far down a list is drawn later
+            if (attempt) WaitForFades(), Breathe();
             for (const QPointer<QQuickItem>& place : PlacesOf(button))
                 if (!*hit && alive && place && Reach(*place)) Use(*place);
-            if (!*hit && alive && button.Name() == "clickable") GoOn();
+            if (!*hit && alive && button.Text->empty()) UseWordless(button.Name());
         }
         if (*hit)
             ++Presses;
@@ -122,8 +123,9 @@ protected:
     /// Brings the hand to it. False when it cannot get there.
     virtual bool Reach(QQuickItem& item) = 0;
     virtual void Use(QQuickItem& item) = 0;
-    /// Under the tutorial's mask.
-    virtual void GoOn() = 0;
+    /// For the tutorial's mask, a face and the arrows beside it.
+    virtual void UseWordless(const std::string& name) = 0;
+    virtual void Scroll(bool down) = 0;
     virtual void Pick(QQuickItem& picker, int place, const QString& words) = 0;
 
     /// What lies on top comes first.
@@ -142,8 +144,8 @@ protected:
         engine::Single<engine::Loop>().Advance();
         QCoreApplication::processEvents();
     }
-    static void WaitForFades() {
-        for (int i = 0; i < 20; ++i, QThread::msleep(15)) QCoreApplication::processEvents();
+    static void WaitForFades(int frames = 20) {
+        for (int i = 0; i < frames; ++i, QThread::msleep(15)) QCoreApplication::processEvents();
     }
 
     QQuickWindow* Window = nullptr;
@@ -151,6 +153,16 @@ protected:
 private:
     QString FileFor(QString sight) const {
         return _folder.filePath(sight.remove(QRegularExpression("[^\\w-]")).left(60) + ".png");
+    }
+
+    /// A long list draws only the rows that are near.
+    void LeafThrough(const std::function<bool()>& found) {
+        for (bool down : {true, false})
+            for (int page = 0; page < 25 && !found(); ++page) {
+                Scroll(down);
+                WaitForFades(4);
+                Breathe();
+            }
     }
 
     /// Of rows that read alike only the one in the button's own view; a wrong one would lead elsewhere.
@@ -193,10 +205,20 @@ class MouseHand : public WindowHand {
         Tap(*Window, item.mapToScene(item.boundingRect().center()));
         Answer();
     }
-    void GoOn() override {
-        for (const auto& mask : Find([](QQuickItem& item) { return item.property("hole").isValid(); }))
-            Tap(*Window, mask->mapToScene(mask->property("hole").toRectF().center()));
+    void UseWordless(const std::string& name) override {
+        if (name == "clickable")
+            for (const auto& mask : Find([](QQuickItem& item) { return item.property("hole").isValid(); }))
+                Tap(*Window, mask->mapToScene(mask->property("hole").toRectF().center()));
+        if (name == "emotion")
+            for (const auto& face : Find([](QQuickItem& item) { return item.property("live").toBool(); }))
+                if (face && Reach(*face)) Use(*face);
         Answer();
+    }
+    void Scroll(bool down) override {
+        const QPointF at = Window->contentItem()->boundingRect().center();
+        QWheelEvent turn(at, Window->mapToGlobal(at), {}, {0, down ? -960 : 960}, Qt::NoButton, Qt::NoModifier,
+                         Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(Window, &turn);
     }
     void Pick(QQuickItem& picker, int place, const QString& words) override {
         const Items heads = Find([](QQuickItem& item) { return item.activeFocusOnTab(); }, &picker);
@@ -236,7 +258,12 @@ class KeysHand : public WindowHand {
         Key(Qt::Key_Return);
         Answer();
     }
-    void GoOn() override { Use(*Window->contentItem()); }
+    void UseWordless(const std::string& name) override {
+        if (name == "clickable") Key(Qt::Key_Return);
+        if (name == "left" || name == "right") Key(name == "left" ? Qt::Key_Left : Qt::Key_Right);
+        Answer();
+    }
+    void Scroll(bool down) override { Key(down ? Qt::Key_PageDown : Qt::Key_PageUp); }
     void Pick(QQuickItem& picker, int place, const QString&) override {
         if (!Reach(picker)) return;
         const QPointer<QQuickItem> alive(&picker);

@@ -16,6 +16,7 @@
 #include "support/window/PrizeSheet.h"
 #include "support/window/ThingSheet.h"
 #include "window/Looks.h"
+#include "window/ThemeFollower.h"
 #include "window/bridge/ElementNode.h"
 
 #include <QDir>
@@ -80,7 +81,7 @@ int main(int argc, char** argv) {
             QQuickView view;
             PrepareEngine(*view.engine());
             QObject& theme = ThemeOf(*view.engine());
-            theme.setProperty("dark", dark);
+            ThemeFollower::Show(theme, dark);
             theme.setProperty("textScale", letters);
             view.setResizeMode(QQuickView::SizeRootObjectToView);
             view.resize(width, height);

@@ -39,6 +39,6 @@ private:
     void Show(bool shown);
 
     ui::Button _button{this, "infoButton"};
-    ThemedImage _frame{this, "infoFrame", ThemeColorType::InfoFrameNPC_VT2};
+    ui::Element _frame{this, "infoFrame"};
     ui::List _info{&_frame, "facts"};
 };

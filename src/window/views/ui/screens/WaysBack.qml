@@ -25,16 +25,11 @@ Item {
             anchors.fill: parent
             hoverEnabled: true
         }
-        Serif {
+        RunningLine {
             anchors.centerIn: parent
             width: parent.width - 2 * ways.side - 136
             text: ways.title
             size: Theme.type.section
-            strong: true
-            horizontalAlignment: Text.AlignHCenter
-            wrapMode: Text.NoWrap
-            elide: Text.ElideRight
-            Accessible.ignored: true
         }
         Rectangle {
             y: parent.height

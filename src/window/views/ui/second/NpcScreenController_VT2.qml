@@ -14,7 +14,7 @@ NpcScreenController {
 
     SectionGround {
         view: screen.view
-        color: Theme.paper
+        color: Theme.slot("NpcBg", Theme.paper)
     }
     RoundButton {
         readonly property ElementNode button: screen.facts ? screen.facts.part("infoButton") : null
@@ -32,7 +32,8 @@ NpcScreenController {
         width: screen.lane - 48
         height: lines.height + 8
         lift: 8
-        color: screen.frame ? screen.frame.color : Theme.card
+        color: Theme.slot("InfoFrameNPC", Theme.inset)
+        edge: Theme.slot("NpcShadowLine", Theme.edge)
 
         MouseArea { anchors.fill: parent }
         ViewRows {
