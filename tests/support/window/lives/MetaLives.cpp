@@ -51,7 +51,7 @@ void GainMedals(SampleLife& life) {
 
 LIFE_SAMPLE(TutorialFaces) {
     ForgetFirstSteps(life, true);
-    life.Press("Female");
+    life.Press(CommonText("female"));
     life.Pass(2);
 }
 LIFE_SAMPLE(TutorialBars) { FollowUpTo(life, TutorialStepType::CharacterParameters); }
