@@ -64,7 +64,7 @@ protected:
         return lines;
     }
     virtual std::string PriceTitle(Visit& visit, const std::string& name) {
-        return name + " " + text::Lower(visit.Text("price"));
+        return visit.Text("price_of", {name});
     }
 
     /// Those of a settings' list, each at its price of the year.
