@@ -43,5 +43,6 @@ Flickable {
         x: scroller.centred ? (scroller.contentWidth - width) / 2 : scroller.margin
         y: 4
         spacing: 6
+        onXChanged: scroller.reveal(scroller.wanted)
     }
 }

@@ -49,6 +49,7 @@ void NpcScreenController::Initialize() {
     auto npc = model.GetLastNpcFromNavChain();
     if (!npc) return;
     _npc = npc;
+    if (auto* facts = FindOf<OpenPersonInfo>()) facts->Fill(*npc);
     _sympathy.Active = ScreenUtils::ShowsSympathy(*npc);
     _relationship.InitBar(npc);
     if (_sympathy.Active) _sympathy.InitBar(npc);
@@ -91,7 +92,6 @@ void NpcScreenController::UpdateView(const std::shared_ptr<NavigationPoint>& poi
     _headerView.SetData(point->GetScreenData());
     _name = npc->GetFullName();
     _info = ScreenUtils::WhoIs(*npc);
-    if (auto* facts = FindOf<OpenPersonInfo>()) facts->Fill(*npc);
     _stage = reflect::NameOf(npc->GetAgeStage());
     // What was told while the tiles were still there could not run then.
     if (!activities) return _changes.Each<ChangeView>([](ChangeView& change) { change.InitBar(); });

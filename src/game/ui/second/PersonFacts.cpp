@@ -48,10 +48,7 @@ OpenPersonInfo::OpenPersonInfo() : Element(nullptr, "personInfo") {
     Show(false);
 }
 
-void OpenPersonInfo::Fill(const Npc& npc) {
-    _info.Clear();
-    _info.Add<NpcScreenInfo_VT2>().FillingInfo(npc);
-}
+void OpenPersonInfo::Fill(const Npc& npc) { _info.Add<NpcScreenInfo_VT2>().FillingInfo(npc); }
 
 void OpenPersonInfo::Show(bool shown) {
     _frame.Active = shown;
