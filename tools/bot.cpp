@@ -95,7 +95,9 @@ bot::Report LiveShare(const Order& order, int first) {
         if (!order.Language.empty()) bot::AlsoPrepare(habit, [&] { Speak(order.Language); });
         bot::Report report = bot::Player(seed, habit, order.Read ? &std::cout : nullptr).Live();
         if (order.Memory) {
-            report.Figures.clear(); // they are the bot's own, and grow with every year
+            report.Figures.clear(); // the bot's own notes would grow with every life
+            report.Reached.clear();
+            report.Words.clear();
             if (auto grown = WatchMemory(life + 1)) report.Failures.push_back(*grown);
         }
         for (const std::string& failure : report.Failures) std::cout << name + ", " + failure + "\n" << std::flush;

@@ -135,21 +135,10 @@ private:
         auto jewel = Shopping::DearestBelow(it.World(), AssetItemType::Jewelry, salary * SalariesForJewel);
         if (!Ownership::HandOver(it.World(), jewel, it.Me.get())) return false;
         Rejoice(it);
-        const std::string words = JewelryString(*jewel->As<JewelryAsset>());
+        const std::string words = AssetsText::JewelryString(*jewel->As<JewelryAsset>());
         it.Diary(diaryKey, {words, it.Other->RelationshipStatus()});
         ShowThing(it, jewel, it.Tell("simp/gift", {words}));
         return true;
-    }
-
-    /// "a rose gold ruby ring". Article and order are the language's business.
-    static std::string JewelryString(const JewelryAsset& jewel) {
-        std::string stuff = text::Lower(AssetsText::JewelryMetal(jewel.Metal));
-        if (jewel.Gem != JewelryAssetGem::None)
-            stuff = StringUtils::Format(Piece("with_gem"), {stuff, text::Lower(AssetsText::JewelryGem(jewel.Gem))});
-        return StringUtils::Format(Piece(reflect::NameOf(jewel.Type)), {stuff});
-    }
-    static std::string Piece(const std::string& key) {
-        return LocalizationProvider::GetRandom(Values()._text, "jewel/" + key);
     }
 
     static void ShowThing(const NpcApproach& it, const std::shared_ptr<AssetItem>& thing, const std::string& told) {
