@@ -10,10 +10,10 @@
 #include "game/life/start/PersonEditorScreenView.h"
 #include "game/model/person/settings/AgeStageSettings.h"
 #include "game/services/RewardVideo.h"
-#include "game/ui/popups/notices/ErrorPopup.h"
 #include "game/ui/bars/ParameterBoosters.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
 #include "game/ui/screens/ScreenManager.h"
 
 #include <algorithm>

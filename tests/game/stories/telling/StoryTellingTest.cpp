@@ -85,8 +85,8 @@ TEST_F(StoryTelling, DoesNotFollowWhoBeginsAnotherLifeAfterARestart) {
     KnowsThePotato();
     AgeUp();
     Quit();
-    ASSERT_TRUE(Game->Press(text::Upper(
-        StringUtils::Format(LocalizationProvider::GetRandom({"ui/StartScreen"}, "button_new_life"), {Me().FirstName}))));
+    ASSERT_TRUE(Game->Press(text::Upper(StringUtils::Format(
+        LocalizationProvider::GetRandom({"ui/StartScreen"}, "button_new_life"), {Me().FirstName}))));
     Game->Pass(2);
     EXPECT_EQ(Shown(), "");
     for (int page = 0; page < 3; ++page) Game->Press("apply"), Game->Pass(1);

@@ -1,8 +1,8 @@
 #include "SecondGame.h"
 #include "engine/time/Loop.h"
+#include "game/save/SaveEvents.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "game/save/SaveEvents.h"
 #include "game/ui/screens/ScreenManager.h"
 
 namespace {
