@@ -88,7 +88,9 @@ bot::Report LiveShare(const Order& order, int first) {
         for (const std::string& twist : order.Switches) bot::Switches().at(twist).Apply(habit);
         bot::Report report = bot::Player(seed, habit, order.Read ? &std::cout : nullptr).Live();
         if (order.Memory) {
-            report.Figures.clear(); // they are the bot's own, and grow with every year
+            report.Figures.clear(); // the bot's own notes would grow with every life
+            report.Reached.clear();
+            report.Words.clear();
             if (auto grown = WatchMemory(life + 1)) report.Failures.push_back(*grown);
         }
         for (const std::string& failure : report.Failures) std::cout << name + ", " + failure + "\n" << std::flush;

@@ -11,6 +11,8 @@
 #include "game/ui/bars/ParameterBoosters.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEntry.h"
+#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
 
@@ -47,6 +49,7 @@ public:
 private:
     static const PersonEditorScreenSettings& Texts() { return SettingsProvider::Get<PersonEditorScreenSettings>(); }
     void OnStart() override { Initialize(); }
+    void OnDisable() override { PopupQueueManager::Instance().SetUpdateRequired(); }
     void Initialize();
     void InitSliders();
     void SwitchScreen(int currentPos);
@@ -75,6 +78,7 @@ private:
 REGISTER_SCREEN(NpcEditorScreenController);
 
 NpcEditorScreenController::NpcEditorScreenController() {
+    IsBlockPopupForTypeDelegate = [](std::type_index popup) { return popup != typeid(ErrorPopup); };
     if (ShowsHeads())
         _changeAppearance = std::make_unique<HeadPage>(_controls, HeadPage::NpcEditorScreenChangeAppearance_VT2());
     else
