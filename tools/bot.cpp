@@ -1,6 +1,6 @@
 #include "engine/Json.h"
-#include "support/bot/Player.h"
 #include "support/ToolLanguage.h"
+#include "support/bot/Player.h"
 
 #include <cmath>
 #include <fstream>

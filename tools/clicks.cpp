@@ -5,12 +5,12 @@
 #include "engine/ui/Stage.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/ToolLanguage.h"
 #include "support/bot/Player.h"
 #include "support/window/CutWords.h"
 #include "support/window/TestWindow.h"
 #include "window/ThemeFollower.h"
 #include "window/bridge/ElementNode.h"
-#include "support/ToolLanguage.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -284,7 +284,9 @@ int main(int argc, char** argv) try {
 
     QCommandLineParser order;
     order.addPositionalArgument("DIR HABIT [SEED] [YEARS]", "tools/bot --habits lists the habits");
-    order.addOptions({{"keys", "presses by keys alone"}, {"size", "of the window", "WxH", "390x844"}, {"language", "in which the game speaks", "CODE"}});
+    order.addOptions({{"keys", "presses by keys alone"},
+                      {"size", "of the window", "WxH", "390x844"},
+                      {"language", "in which the game speaks", "CODE"}});
     for (const auto& [name, twist] : bot::Switches())
         order.addOption({QString::fromStdString(name), QString::fromStdString(twist.About)});
     order.process(app);

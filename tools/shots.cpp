@@ -9,6 +9,8 @@
 #include "support/SampleScreens.h"
 #include "support/SampleThings.h"
 #include "support/SceneStage.h"
+#include "support/ToolLanguage.h"
+#include "support/window/CutWords.h"
 #include "support/window/DogSheet.h"
 #include "support/window/HeadSheets.h"
 #include "support/window/LifeSamples.h"
@@ -18,8 +20,6 @@
 #include "window/Looks.h"
 #include "window/ThemeFollower.h"
 #include "window/bridge/ElementNode.h"
-#include "support/ToolLanguage.h"
-#include "support/window/CutWords.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -73,7 +73,8 @@ int main(int argc, char** argv) try {
 
     QCommandLineParser order;
     order.addPositionalArgument("DIR [NAME]", "with a name, only the pictures that have it in theirs");
-    order.addOptions({{"language", "in which the game speaks", "CODE"}, {"plain", "only a phone by day, in letters of the usual size"}});
+    order.addOptions({{"language", "in which the game speaks", "CODE"},
+                      {"plain", "only a phone by day, in letters of the usual size"}});
     order.process(app);
     const QStringList words = order.positionalArguments();
     if (words.empty()) order.showHelp(2);

@@ -57,7 +57,9 @@ double WholeAmount(float value) {
 }
 } // namespace
 
-std::string ToMoneyString(float value) { return StringUtils::GroupDigits(WholeAmount(value), CommonText("thousands_mark")); }
+std::string ToMoneyString(float value) {
+    return StringUtils::GroupDigits(WholeAmount(value), CommonText("thousands_mark"));
+}
 std::string ToMoneyString(int value) { return StringUtils::GroupDigits(value, CommonText("thousands_mark")); }
 std::string ToMoneyShortString(float value) {
     return value > 100000 ? ToMoneyString(value / 1000) + "K" : ToMoneyString(value);

@@ -9,8 +9,8 @@
 #include "engine/ui/Stage.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "window/bridge/ElementNode.h"
 #include "support/ToolLanguage.h"
+#include "window/bridge/ElementNode.h"
 
 #include <QQmlComponent>
 #include <QQuickItem>

@@ -28,7 +28,8 @@ public:
         return Named(NavigationDoor::GetButtonData(type));
     }
     std::optional<NavigationScreenData> GetScreenData(NavigationElementType type) override {
-        const auto* entry = SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(NavigationBlockType::Main, type);
+        const auto* entry =
+            SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(NavigationBlockType::Main, type);
         return entry ? Named(std::optional(entry->GetDefaultScreenData())) : std::nullopt;
     }
 

@@ -12,8 +12,7 @@ class RawWordsWatch : public bot::Watch {
     void OnPopup(const PopupViewBase& popup) override { Read(popup); }
     void AfterFrame() override {
         // After every press, also on the island and in the dating app.
-        if (Notes().Presses != std::exchange(_presses, Notes().Presses))
-            Read(engine::Single<ui::Stage>().Root());
+        if (Notes().Presses != std::exchange(_presses, Notes().Presses)) Read(engine::Single<ui::Stage>().Root());
     }
     void OnDeath() override { ReadDiary(); }
     void OnYear() override { ReadDiary(); }

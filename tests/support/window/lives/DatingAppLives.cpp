@@ -112,7 +112,9 @@ LIFE_SAMPLE(SwipeLifted) {
     OpenTheApp(life, {"likesTab"});
     PressRow(life, "likes", 0);
 }
-LIFE_SAMPLE(SwipeBest) { OpenTheApp(life, {"likesTab", LocalizationProvider::GetRandom({"dating/DatingSim"}, "tab_best")}); }
+LIFE_SAMPLE(SwipeBest) {
+    OpenTheApp(life, {"likesTab", LocalizationProvider::GetRandom({"dating/DatingSim"}, "tab_best")});
+}
 LIFE_SAMPLE(SwipeNoLikes) {
     OpenTheApp(life, {"likesTab"});
     DatingApp::Mine<LikesStatisticComponent>().All.ClearAll();
