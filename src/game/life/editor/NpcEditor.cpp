@@ -25,8 +25,17 @@ public:
 
     bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
-        auto data = NavigationDoor::GetButtonData(type);
-        if (auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain())
+        return Named(NavigationDoor::GetButtonData(type));
+    }
+    std::optional<NavigationScreenData> GetScreenData(NavigationElementType type) override {
+        const auto* entry =
+            SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(NavigationBlockType::Main, type);
+        return entry ? Named(std::optional(entry->GetDefaultScreenData())) : std::nullopt;
+    }
+
+private:
+    template<class Data> static std::optional<Data> Named(std::optional<Data> data) {
+        if (auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain(); npc && data)
             data->Description = TextEnriching::EnrichText(data->Description, *npc);
         return data;
     }
