@@ -31,6 +31,7 @@
 #include <QGuiApplication>
 #include <QPainter>
 #include <QTemporaryDir>
+#include <QThread>
 
 #include <chrono>
 #include <cstdio>
@@ -204,7 +205,8 @@ struct LateLife {
     std::shared_ptr<Tracker> Memory = std::make_shared<Tracker>();
     WorldDateModule Date;
 
-    LateLife() {
+    explicit LateLife(PartVT part = PartVT::VT1) {
+        engine::Single<LaunchSettings>().VitoraVersion = part;
         Fresh.Provide<engine::Disk>(std::make_shared<engine::MemoryDisk>());
         engine::Single<engine::Log>().ToConsole = false;
         Saves = engine::Single<SaveDataManager>().shared_from_this();
@@ -243,8 +245,8 @@ struct LateLife {
     }
 };
 
-double SaveLife() {
-    LateLife life;
+template<PartVT Part> double SaveLife() {
+    LateLife life(Part);
     return Typical(11, [&] { return life.Save(true); });
 }
 
@@ -257,8 +259,8 @@ double LoadLife() {
     });
 }
 
-double LifeOnDisk() {
-    LateLife life;
+template<PartVT Part> double LifeOnDisk() {
+    LateLife life(Part);
     life.Save(false);
     return static_cast<double>(life.Saves->LifeSize()) / 1e6;
 }
@@ -336,6 +338,23 @@ void FillTown(SampleLife& game) {
             world, JobPositionFactory::CreateMany(nullptr, {positions[town % positions.size()]}).front()});
     game.Pass(0.1);
     game.Answer();
+}
+
+/// A list of well over thirty friends opens: in which frame its last head comes.
+double HeadsOfAList() {
+    SampleLife game(3, {}, [] { engine::Single<LaunchSettings>().ChooseSecondGame(); });
+    game.NewLife();
+    FillTown(game);
+    Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::RelationshipsScreen);
+    game.Pass(1);
+    ShownScreen shown(0);
+    const auto& studio = engine::Single<heads::HeadStudio>();
+    int last = 0;
+    for (int frame = 1, drawn = 0; frame <= 60; ++frame, QThread::msleep(16)) {
+        shown.Pass(1);
+        if (std::exchange(drawn, studio.Drawn) != studio.Drawn) last = frame;
+    }
+    return last;
 }
 
 /// What each of ninety years costs, in milliseconds, with all that the player would see.
@@ -475,9 +494,11 @@ constexpr Measure Measures[] = {
     {"tap_to_diary_vt2_ms", "ms", TapToDiary<PartVT::VT2>},
     {"analytics_event_us", "us", AnalyticsEvent},
     {"stories_load_ms", "ms", LoadAllStories},
-    {"save_ms", "ms", SaveLife},
+    {"save_ms", "ms", SaveLife<PartVT::VT1>},
+    {"save_vt2_ms", "ms", SaveLife<PartVT::VT2>},
     {"load_ms", "ms", LoadLife},
-    {"life_on_disk_mb", "MB", LifeOnDisk},
+    {"life_on_disk_mb", "MB", LifeOnDisk<PartVT::VT1>},
+    {"life_on_disk_vt2_mb", "MB", LifeOnDisk<PartVT::VT2>},
     {"dating_open_ms", "ms", DatingOpen},
     {"dating_swipe_ms", "ms", DatingSwipe},
     {"dating_message_ms", "ms", DatingMessage},
@@ -485,6 +506,7 @@ constexpr Measure Measures[] = {
     {"head_ms_50", "ms", OneHead<50>},
     {"head_ms_130", "ms", OneHead<130>},
     {"head_ms_260", "ms", OneHead<260>},
+    {"list_heads_frames", "frames", HeadsOfAList},
     {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},
 };

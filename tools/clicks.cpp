@@ -5,6 +5,7 @@
 #include "engine/ui/Stage.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/ToolLanguage.h"
 #include "support/bot/Player.h"
 #include "support/window/CutWords.h"
 #include "support/window/TestWindow.h"
@@ -283,13 +284,16 @@ int main(int argc, char** argv) try {
 
     QCommandLineParser order;
     order.addPositionalArgument("DIR HABIT [SEED] [YEARS]", "tools/bot --habits lists the habits");
-    order.addOptions({{"keys", "presses by keys alone"}, {"size", "of the window", "WxH", "390x844"}});
+    order.addOptions({{"keys", "presses by keys alone"},
+                      {"size", "of the window", "WxH", "390x844"},
+                      {"language", "in which the game speaks", "CODE"}});
     for (const auto& [name, twist] : bot::Switches())
         order.addOption({QString::fromStdString(name), QString::fromStdString(twist.About)});
     order.process(app);
     const QStringList words = order.positionalArguments(), size = order.value("size").split('x');
     if (!bot::Habits().contains(words.value(1).toStdString()) || !QDir(words[0]).mkpath(".")) order.showHelp(2);
 
+    if (order.isSet("language")) ToolLanguage::Choose(order.value("language").toStdString());
     bot::Habit habit = bot::Habit::Plain();
     bot::Habits().at(words[1].toStdString()).Apply(habit);
     for (const auto& [name, twist] : bot::Switches())

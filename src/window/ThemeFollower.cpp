@@ -1,5 +1,6 @@
 #include "window/ThemeFollower.h"
 
+#include "game/core/LocalizationProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/second/SecondLayout.h"
 #include "window/Looks.h"
@@ -15,6 +16,7 @@ void ThemeFollower::UpdateTheme() { Show(_theme, ThemesProvider::isDark()); }
 
 void ThemeFollower::Show(QObject& theme, bool dark) {
     theme.setProperty("dark", dark);
+    theme.setProperty("thousandsMark", QString::fromStdString(CommonText("thousands_mark")));
     if (!SecondLayout::IsOn()) return;
     QVariantMap colors;
     auto add = [&](auto slot, const std::string& color) {

@@ -8,6 +8,7 @@ QtObject {
     property bool dark: false
     property real textScale: 1
     property bool reducedMotion: false
+    property string thousandsMark: ","   // of the language that is spoken
     property real bannerRoom: 0     // at the foot of the window, while a banner stands there
 
     readonly property string serif: "Noto Serif"
@@ -136,7 +137,7 @@ QtObject {
     // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400". A bare "1400" gets its comma.
     function money(amount: var): string {
         if (/^-?\d{4,}$/.test(amount))
-            amount = amount.replace(/\B(?=(\d{3})+$)/g, ",")
+            amount = amount.replace(/\B(?=(\d{3})+$)/g, theme.thousandsMark)
         return amount[0] === "-" ? "−$" + amount.slice(1) : "$" + amount
     }
 

@@ -33,7 +33,8 @@ public:
 /// The button on a person's screen that shows and hides their facts.
 class OpenPersonInfo : public ui::Element {
 public:
-    explicit OpenPersonInfo(const Npc& npc);
+    OpenPersonInfo();
+    void Fill(const Npc& npc);
 
 private:
     void Show(bool shown);

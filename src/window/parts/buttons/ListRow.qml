@@ -107,7 +107,7 @@ Pressable {
             text: row.detail
             size: Theme.type.detail
             color: Theme.inkSoft
-            maximumLineCount: 2
+            maximumLineCount: 3
             elide: Text.ElideRight
             Accessible.ignored: true
         }

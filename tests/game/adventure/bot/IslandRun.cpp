@@ -59,7 +59,10 @@ HABIT("island-sleeper", "flies to the island and only sleeps") {
     habit.Instead = [](bot::Player& player) {
         bot::PlayIsland(player, [](bot::Player& sleeper) {
             // The plain answer, also to death; never the one for gems or the campfire.
-            for (const char* button : {"ok", "OK", "Go to sleep", "Back", "sleep"})
+            const std::string answers[] = {"ok", CommonText("ok"),
+                                           LocalizationProvider::GetRandom({"adventure/run/NewDay"}, "go_to_sleep_yes"),
+                                           CommonText("back"), "sleep"};
+            for (const std::string& button : answers)
                 if (sleeper.Press(button)) return sleeper.Wait(0.5);
             HeadlessGame::AnswerPopup();
             sleeper.Wait(0.5);
