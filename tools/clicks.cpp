@@ -75,10 +75,7 @@ public:
                 if (!*hit && alive && place && Reach(*place)) Use(*place);
             if (!*hit && alive && button.Name() == "clickable") GoOn();
         }
-        if (*hit)
-            ++Presses;
-        else if (!Missed[name]++)
-            Window->grabWindow().save(FileFor("missed-" + QString::fromStdString(name)));
+        *hit ? void(++Presses) : Miss(name);
         if (!*hit && alive) button.OnClick = onClick;
         return *hit || !alive;
     }
@@ -96,7 +93,7 @@ public:
             if (picker && alive && dropdown.Chosen != place) Pick(*picker, place, wanted);
         }
         const bool chosen = !alive || dropdown.Chosen == place;
-        chosen ? ++Presses : ++Missed[name];
+        chosen ? void(++Presses) : Miss(name);
         return chosen;
     }
 
@@ -149,6 +146,9 @@ protected:
     QQuickWindow* Window = nullptr;
 
 private:
+    void Miss(const std::string& name) {
+        if (!Missed[name]++) Window->grabWindow().save(FileFor("missed-" + QString::fromStdString(name)));
+    }
     QString FileFor(QString sight) const {
         return _folder.filePath(sight.remove(QRegularExpression("[^\\w-]")).left(60) + ".png");
     }

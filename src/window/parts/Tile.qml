@@ -63,7 +63,7 @@ Pressable {
                 color: Theme.inkSoft
                 lineHeight: 1
                 horizontalAlignment: Text.AlignHCenter
-                maximumLineCount: 2
+                maximumLineCount: 3
                 elide: Text.ElideRight
                 Accessible.ignored: true
             }
