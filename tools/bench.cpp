@@ -204,7 +204,8 @@ struct LateLife {
     std::shared_ptr<Tracker> Memory = std::make_shared<Tracker>();
     WorldDateModule Date;
 
-    LateLife() {
+    explicit LateLife(PartVT part = PartVT::VT1) {
+        engine::Single<LaunchSettings>().VitoraVersion = part;
         Fresh.Provide<engine::Disk>(std::make_shared<engine::MemoryDisk>());
         engine::Single<engine::Log>().ToConsole = false;
         Saves = engine::Single<SaveDataManager>().shared_from_this();
@@ -243,8 +244,8 @@ struct LateLife {
     }
 };
 
-double SaveLife() {
-    LateLife life;
+template<PartVT Part> double SaveLife() {
+    LateLife life(Part);
     return Typical(11, [&] { return life.Save(true); });
 }
 
@@ -257,8 +258,8 @@ double LoadLife() {
     });
 }
 
-double LifeOnDisk() {
-    LateLife life;
+template<PartVT Part> double LifeOnDisk() {
+    LateLife life(Part);
     life.Save(false);
     return static_cast<double>(life.Saves->LifeSize()) / 1e6;
 }
@@ -475,9 +476,11 @@ constexpr Measure Measures[] = {
     {"tap_to_diary_vt2_ms", "ms", TapToDiary<PartVT::VT2>},
     {"analytics_event_us", "us", AnalyticsEvent},
     {"stories_load_ms", "ms", LoadAllStories},
-    {"save_ms", "ms", SaveLife},
+    {"save_ms", "ms", SaveLife<PartVT::VT1>},
+    {"save_vt2_ms", "ms", SaveLife<PartVT::VT2>},
     {"load_ms", "ms", LoadLife},
-    {"life_on_disk_mb", "MB", LifeOnDisk},
+    {"life_on_disk_mb", "MB", LifeOnDisk<PartVT::VT1>},
+    {"life_on_disk_vt2_mb", "MB", LifeOnDisk<PartVT::VT2>},
     {"dating_open_ms", "ms", DatingOpen},
     {"dating_swipe_ms", "ms", DatingSwipe},
     {"dating_message_ms", "ms", DatingMessage},

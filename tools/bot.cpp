@@ -1,4 +1,5 @@
 #include "engine/Json.h"
+#include "support/ToolLanguage.h"
 #include "support/bot/Player.h"
 
 #include <cmath>
@@ -56,13 +57,6 @@ std::optional<Order> ReadOrder(std::vector<std::string> words) {
     return bot::Habits().contains(order.Habits[0]) ? std::optional(order) : std::nullopt;
 }
 
-void Speak(const std::string& language) {
-    const auto& locales = LocalizationProvider::AvailableLocales();
-    auto locale = std::ranges::find(locales, language, &Locale::Code);
-    if (locale == locales.end()) throw std::invalid_argument("the game has no language " + language);
-    LocalizationProvider::ChosenLanguage() = locale->Language;
-}
-
 /// Between two lives: what the process holds on to, not what the allocator has yet to give back.
 double ResidentMegabytes() {
     malloc_trim(0);
@@ -92,10 +86,11 @@ bot::Report LiveShare(const Order& order, int first) {
         bot::Habit habit = bot::Habit::Plain();
         bot::Habits().at(name).Apply(habit);
         for (const std::string& twist : order.Switches) bot::Switches().at(twist).Apply(habit);
-        if (!order.Language.empty()) bot::AlsoPrepare(habit, [&] { Speak(order.Language); });
         bot::Report report = bot::Player(seed, habit, order.Read ? &std::cout : nullptr).Live();
         if (order.Memory) {
-            report.Figures.clear(); // they are the bot's own, and grow with every year
+            report.Figures.clear(); // the bot's own notes would grow with every life
+            report.Reached.clear();
+            report.Words.clear();
             if (auto grown = WatchMemory(life + 1)) report.Failures.push_back(*grown);
         }
         for (const std::string& failure : report.Failures) std::cout << name + ", " + failure + "\n" << std::flush;
@@ -153,6 +148,7 @@ int main(int argc, char** argv) try {
         Explain(order ? std::cout : std::cerr);
         return order ? 0 : 2;
     }
+    if (!order->Language.empty()) ToolLanguage::Choose(order->Language);
     bot::Report report = LiveAll(*order);
     if (order->Report) report.Print(std::cout);
     if (auto& ages = report.AgesAtDeath; !ages.empty()) {

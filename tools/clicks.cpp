@@ -5,6 +5,7 @@
 #include "engine/ui/Stage.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/ToolLanguage.h"
 #include "support/bot/Player.h"
 #include "support/window/CutWords.h"
 #include "support/window/TestWindow.h"
@@ -69,11 +70,12 @@ public:
             alive.Get()->OnClick = onClick;
             onClick();
         };
+        if (!button.Text->empty()) LeafThrough([&] { return !alive || !PlacesOf(button).empty(); });
         for (int attempt = 0; attempt < 2 && !*hit && alive; ++attempt) {
-            if (attempt) WaitForFades(), Breathe(); // a row far down a list is drawn later
+            if (attempt) LeafTo(button);
             for (const QPointer<QQuickItem>& place : PlacesOf(button))
                 if (!*hit && alive && place && Reach(*place)) Use(*place);
-            if (!*hit && alive && button.Name() == "clickable") GoOn();
+            if (!*hit && alive && button.Text->empty()) UseWordless(button.Name());
         }
         *hit ? void(++Presses) : Miss(name);
         if (!*hit && alive) button.OnClick = onClick;
@@ -119,8 +121,9 @@ protected:
     /// Brings the hand to it. False when it cannot get there.
     virtual bool Reach(QQuickItem& item) = 0;
     virtual void Use(QQuickItem& item) = 0;
-    /// Under the tutorial's mask.
-    virtual void GoOn() = 0;
+    /// For the tutorial's mask, a face and the arrows beside it.
+    virtual void UseWordless(const std::string& name) = 0;
+    virtual void Scroll(bool down) = 0;
     virtual void Pick(QQuickItem& picker, int place, const QString& words) = 0;
 
     /// What lies on top comes first.
@@ -139,18 +142,39 @@ protected:
         engine::Single<engine::Loop>().Advance();
         QCoreApplication::processEvents();
     }
-    static void WaitForFades() {
-        for (int i = 0; i < 20; ++i, QThread::msleep(15)) QCoreApplication::processEvents();
+    static void WaitForFades(int frames = 20) {
+        for (int i = 0; i < frames; ++i, QThread::msleep(15)) QCoreApplication::processEvents();
     }
 
     QQuickWindow* Window = nullptr;
 
 private:
+    /// A long list draws only the rows near its visible part.
+    void LeafTo(ui::Button& button) {
+        WaitForFades();
+        Breathe();
+        for (const auto& list : Find([](QQuickItem& item) { return item.property("guess").isValid() && item.inherits("QQuickFlickable"); }))
+            for (qreal y = 0; list && y < list->property("contentHeight").toReal() && PlacesOf(button).empty(); y += list->height()) {
+                list->setProperty("contentY", y);
+                Breathe();
+                Breathe();
+            }
+    }
     void Miss(const std::string& name) {
         if (!Missed[name]++) Window->grabWindow().save(FileFor("missed-" + QString::fromStdString(name)));
     }
     QString FileFor(QString sight) const {
         return _folder.filePath(sight.remove(QRegularExpression("[^\\w-]")).left(60) + ".png");
+    }
+
+    /// A long list draws only the rows that are near.
+    void LeafThrough(const std::function<bool()>& found) {
+        for (bool down : {true, false})
+            for (int page = 0; page < 25 && !found(); ++page) {
+                Scroll(down);
+                WaitForFades(4);
+                Breathe();
+            }
     }
 
     /// Of rows that read alike only the one in the button's own view; a wrong one would lead elsewhere.
@@ -193,10 +217,20 @@ class MouseHand : public WindowHand {
         Tap(*Window, item.mapToScene(item.boundingRect().center()));
         Answer();
     }
-    void GoOn() override {
-        for (const auto& mask : Find([](QQuickItem& item) { return item.property("hole").isValid(); }))
-            Tap(*Window, mask->mapToScene(mask->property("hole").toRectF().center()));
+    void UseWordless(const std::string& name) override {
+        if (name == "clickable")
+            for (const auto& mask : Find([](QQuickItem& item) { return item.property("hole").isValid(); }))
+                Tap(*Window, mask->mapToScene(mask->property("hole").toRectF().center()));
+        if (name == "emotion")
+            for (const auto& face : Find([](QQuickItem& item) { return item.property("live").toBool(); }))
+                if (face && Reach(*face)) Use(*face);
         Answer();
+    }
+    void Scroll(bool down) override {
+        const QPointF at = Window->contentItem()->boundingRect().center();
+        QWheelEvent turn(at, Window->mapToGlobal(at), {}, {0, down ? -960 : 960}, Qt::NoButton, Qt::NoModifier,
+                         Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(Window, &turn);
     }
     void Pick(QQuickItem& picker, int place, const QString& words) override {
         const Items heads = Find([](QQuickItem& item) { return item.activeFocusOnTab(); }, &picker);
@@ -236,7 +270,12 @@ class KeysHand : public WindowHand {
         Key(Qt::Key_Return);
         Answer();
     }
-    void GoOn() override { Use(*Window->contentItem()); }
+    void UseWordless(const std::string& name) override {
+        if (name == "clickable") Key(Qt::Key_Return);
+        if (name == "left" || name == "right") Key(name == "left" ? Qt::Key_Left : Qt::Key_Right);
+        Answer();
+    }
+    void Scroll(bool down) override { Key(down ? Qt::Key_PageDown : Qt::Key_PageUp); }
     void Pick(QQuickItem& picker, int place, const QString&) override {
         if (!Reach(picker)) return;
         const QPointer<QQuickItem> alive(&picker);
@@ -256,13 +295,16 @@ int main(int argc, char** argv) try {
 
     QCommandLineParser order;
     order.addPositionalArgument("DIR HABIT [SEED] [YEARS]", "tools/bot --habits lists the habits");
-    order.addOptions({{"keys", "presses by keys alone"}, {"size", "of the window", "WxH", "390x844"}});
+    order.addOptions({{"keys", "presses by keys alone"},
+                      {"size", "of the window", "WxH", "390x844"},
+                      {"language", "in which the game speaks", "CODE"}});
     for (const auto& [name, twist] : bot::Switches())
         order.addOption({QString::fromStdString(name), QString::fromStdString(twist.About)});
     order.process(app);
     const QStringList words = order.positionalArguments(), size = order.value("size").split('x');
     if (!bot::Habits().contains(words.value(1).toStdString()) || !QDir(words[0]).mkpath(".")) order.showHelp(2);
 
+    if (order.isSet("language")) ToolLanguage::Choose(order.value("language").toStdString());
     bot::Habit habit = bot::Habit::Plain();
     bot::Habits().at(words[1].toStdString()).Apply(habit);
     for (const auto& [name, twist] : bot::Switches())

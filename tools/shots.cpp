@@ -9,6 +9,8 @@
 #include "support/SampleScreens.h"
 #include "support/SampleThings.h"
 #include "support/SceneStage.h"
+#include "support/ToolLanguage.h"
+#include "support/window/CutWords.h"
 #include "support/window/DogSheet.h"
 #include "support/window/HeadSheets.h"
 #include "support/window/LifeSamples.h"
@@ -16,8 +18,10 @@
 #include "support/window/PrizeSheet.h"
 #include "support/window/ThingSheet.h"
 #include "window/Looks.h"
+#include "window/ThemeFollower.h"
 #include "window/bridge/ElementNode.h"
 
+#include <QCommandLineParser>
 #include <QDir>
 #include <QElapsedTimer>
 #include <QGuiApplication>
@@ -32,6 +36,12 @@ void Wait(int milliseconds) {
     QElapsedTimer timer;
     timer.start();
     while (timer.elapsed() < milliseconds) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+}
+
+/// A picture was written.
+void Tell(const QString& file, QQuickView& view) {
+    std::cout << file.toStdString() << "\n";
+    for (const std::string& cut : CutWords(*view.contentItem())) std::cout << "  cut off: " << cut << "\n";
 }
 
 struct Moment {
@@ -53,11 +63,7 @@ std::vector<Moment> InBothGames(const QString& prefix, const std::vector<std::st
 
 } // namespace
 
-int main(int argc, char** argv) {
-    if (argc < 2) {
-        std::cerr << "Use: shots DIR [part of a page's name]\n";
-        return 2;
-    }
+int main(int argc, char** argv) try {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
     qputenv("QT_SCALE_FACTOR", "2");
@@ -65,22 +71,33 @@ int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
     PrepareLooks();
 
-    const QDir folder(QString::fromLocal8Bit(argv[1]));
+    QCommandLineParser order;
+    order.addPositionalArgument("DIR [NAME]", "with a name, only the pictures that have it in theirs");
+    order.addOptions({{"language", "in which the game speaks", "CODE"},
+                      {"plain", "only a phone by day, in letters of the usual size"}});
+    order.process(app);
+    const QStringList words = order.positionalArguments();
+    if (words.empty()) order.showHelp(2);
+    if (order.isSet("language")) ToolLanguage::Choose(order.value("language").toStdString());
+    const bool plain = order.isSet("plain");
+
+    const QDir folder(words[0]);
     if (!folder.mkpath(".")) {
-        std::cerr << "Cannot make the folder " << argv[1] << "\n";
+        std::cerr << "Cannot make the folder " << words[0].toStdString() << "\n";
         return 1;
     }
-    const QString wanted = argc > 2 ? QString::fromLocal8Bit(argv[2]) : QString();
+    const QString wanted = words.value(1);
     int failures = 0;
     const auto shoot = [&](const QString& name, const QUrl& source, const QVariantMap& properties, double letters = 1,
                            int width = 390, int height = 844) {
-        if (!name.contains(wanted, Qt::CaseInsensitive)) return;
+        if (!name.contains(wanted, Qt::CaseInsensitive) || (plain && (letters != 1 || width != 390))) return;
         engine::Single<heads::HeadStudio>().Unhurried = true;
         for (const bool dark : {false, true}) {
+            if (dark && plain) break;
             QQuickView view;
             PrepareEngine(*view.engine());
             QObject& theme = ThemeOf(*view.engine());
-            theme.setProperty("dark", dark);
+            ThemeFollower::Show(theme, dark);
             theme.setProperty("textScale", letters);
             view.setResizeMode(QQuickView::SizeRootObjectToView);
             view.resize(width, height);
@@ -94,7 +111,7 @@ int main(int argc, char** argv) {
                 ++failures;
                 continue;
             }
-            std::cout << file.toStdString() << "\n";
+            Tell(file, view);
         }
     };
 
@@ -128,11 +145,12 @@ int main(int argc, char** argv) {
         const QString name = "popup-" + QString::fromStdString(sample.Name).toLower();
         if (!name.contains(wanted, Qt::CaseInsensitive)) continue;
         for (const Way& way : {Way{"-light.png", false, 1}, {"-dark.png", true, 1}, {"-large.png", false, 2}}) {
+            if (plain && (way.Dark || way.TextScale != 1)) continue;
             PopupPicture picture(sample, way.Dark, way.TextScale);
             const QString file = folder.filePath(name + way.Name);
             std::cerr << picture.Complaints;
             if (picture.Complaints.empty() && picture.View->grabWindow().save(file))
-                std::cout << file.toStdString() << "\n";
+                Tell(file, *picture.View);
             else
                 ++failures;
         }
@@ -229,4 +247,7 @@ int main(int argc, char** argv) {
         if (const QString title = "heads-" + name; title.contains(wanted, Qt::CaseInsensitive))
             failures += !PaintHeadSheet(paint).save(folder.filePath(title + ".png"));
     return failures == 0 ? 0 : 1;
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 2;
 }

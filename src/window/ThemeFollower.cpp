@@ -1,13 +1,32 @@
 #include "window/ThemeFollower.h"
 
+#include "game/core/LocalizationProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
+#include "game/ui/second/SecondLayout.h"
 #include "window/Looks.h"
 
 #include <QVariant>
 
 ThemeFollower::ThemeFollower(QQmlEngine& engine) : _theme(ThemeOf(engine)) {
     EventSystem::Subscribe<Messages::ThemeChanged>(this, &ThemeFollower::UpdateTheme);
-    UpdateTheme();
+    _theme.setProperty("dark", ThemesProvider::isDark()); // the slots are content, and come when the game has read it
 }
 
-void ThemeFollower::UpdateTheme() { _theme.setProperty("dark", ThemesProvider::isDark()); }
+void ThemeFollower::UpdateTheme() { Show(_theme, ThemesProvider::isDark()); }
+
+void ThemeFollower::Show(QObject& theme, bool dark) {
+    theme.setProperty("dark", dark);
+    theme.setProperty("thousandsMark", QString::fromStdString(CommonText("thousands_mark")));
+    if (!SecondLayout::IsOn()) return;
+    QVariantMap colors;
+    auto add = [&](auto slot, const std::string& color) {
+        const QString name = QString::fromStdString(reflect::NameOf(slot));
+        if (name.endsWith("_VT2", Qt::CaseInsensitive) && !color.empty())
+            colors[name.chopped(4)] = QString::fromStdString(color);
+    };
+    const ThemeSettings& settings = SettingsProvider::Get<ThemesContainer>().Find(dark ? Theme::Dark : Theme::Light);
+    for (auto slot : reflect::ValuesOf<ThemeColorType>()) add(slot, settings.GetColor(slot));
+    // Every picture of a theme is a sheet of paper, and is told by its colour.
+    for (auto slot : reflect::ValuesOf<ThemeSpriteType>()) add(slot, settings.GetSprite(slot));
+    theme.setProperty("slots", colors);
+}

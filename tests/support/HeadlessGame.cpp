@@ -21,6 +21,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 #include "game/ui/screens/ScreenManager.h"
+#include "support/ToolLanguage.h"
 
 using engine::Single;
 
@@ -42,6 +43,7 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
     // Reading the stories takes longer than many a test: the games of one process share them.
     static const auto stories = std::make_shared<StoryPacks>();
     _runtime.Provide(stories);
+    ToolLanguage::Apply();
     if (prepare) prepare();
     auto& stage = Single<ui::Stage>();
     stage.Load("SplashScreen");

@@ -98,7 +98,7 @@ void Castaway::LieDown() {
     GoHome();
     const int day = Day();
     Press("sleep");
-    if (Day() == day) Press("Go to sleep");
+    if (Day() == day) Press(LocalizationProvider::GetRandom({"adventure/run/NewDay"}, "go_to_sleep_yes"));
 }
 
 void Castaway::Sleep() {

@@ -36,7 +36,7 @@ void Romance::Show(const std::string& scene) {
         for (int year = 0; year < 24; ++year) AgeUp();
         ClosePopups();
         Die();
-        Press("Dynasty");
+        Press(CommonText("nav_title_id_StartDynasty"));
         Settle();
         Reply({1});
         if (scene != "heirs") TapRow(kids.front());

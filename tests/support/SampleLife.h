@@ -14,9 +14,9 @@
 class SampleLife : public HeadlessGame {
 public:
     static inline const std::vector<std::string> Names = {
-        "main",      "baby",     "old",        "profile",   "menu",        "people",    "time-machine", "start",
-        "last-page", "new-name", "new-start",  "new-looks", "long-name",   "person",    "result",       "jobs",
-        "goodbye",   "born",     "activities", "facts",     "edit-values", "edit-looks"};
+        "main",      "baby",     "old",        "profile",   "menu",        "people",     "time-machine", "start",
+        "last-page", "new-name", "new-start",  "new-looks", "long-name",   "person",     "result",       "jobs",
+        "goodbye",   "born",     "activities", "facts",     "edit-values", "edit-looks", "shops",        "cars"};
     using HeadlessGame::HeadlessGame;
 
     void Show(const std::string& name) {
@@ -51,6 +51,8 @@ public:
             for (int page = 0; page < (name == "edit-looks" ? 2 : 1); ++page) Pass(1), Press("apply");
         }
         if (name == "activities") Vitora::Model::Instance().SendPointClickOfType(ActivitiesScreen);
+        if (name == "shops" || name == "cars") Vitora::Model::Instance().SendPointClickOfType(Shopping);
+        if (name == "cars") Pass(1), Vitora::Model::Instance().SendPointClickOfType(CarDealer);
         if (name == "facts") Press("infoButton");
         if (name == "result") Press(LocalizationProvider::GetRandom("nav_title_id_SpendTimeInteraction"));
         if (name == "goodbye") Death::Kill(Parent(), DeathType::Old);

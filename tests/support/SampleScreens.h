@@ -8,6 +8,7 @@
 #include "game/life/people/NpcScreenController.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
+#include "support/ToolLanguage.h"
 
 /// A small life to look at: menus with every kind of entry, and people of every age.
 class SampleScreens : public Menus {
@@ -17,6 +18,8 @@ public:
                                                           "game", "longwords", "belongings", "nobody", "jobs"};
 
     SampleScreens() {
+        ToolLanguage::Apply();
+        LocalizationProvider::Init();
         engine::Single<engine::Random>().Seed(1); // the same people every time
         for (const char* system :
              {"NavigationElementsNpc", "NavigationElementsVacancy", "Screens", "GlobalEventSender"})

@@ -1,4 +1,5 @@
 #include "support/window/HeadSheets.h"
+#include "support/window/PlayedWindow.h"
 #include "window/faces/HeadSitting.h"
 
 #include <gtest/gtest.h>
@@ -45,6 +46,17 @@ TEST_F(HeadPictures, ALivingHeadIsDrawnFifteenTimesASecondAndAStillOneOnce) {
         }
         EXPECT_EQ(studio.Drawn, pictures);
     }
+}
+
+struct SecondGameInTheWindow : PlayedWindow {
+    SecondGameInTheWindow() : PlayedWindow([] { engine::Single<LaunchSettings>().ChooseSecondGame(); }) {}
+};
+
+TEST_F(SecondGameInTheWindow, WhoIsOpenedFromAListHasFactsBehindAButton) {
+    Click("People");
+    Click(SampleLife::Parent().At<Components::NpcComponent>().Npc->FirstName);
+    Click(CommonText("person_facts_show"));
+    EXPECT_TRUE(Labelled(*Window->contentItem(), QString::fromStdString(CommonText("person_facts_hide"))));
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/Random.h"
 #include "engine/Runtime.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
 
 #include <algorithm>
@@ -56,8 +57,10 @@ double WholeAmount(float value) {
 }
 } // namespace
 
-std::string ToMoneyString(float value) { return StringUtils::GroupDigits(WholeAmount(value), ","); }
-std::string ToMoneyString(int value) { return StringUtils::GroupDigits(value, ","); }
+std::string ToMoneyString(float value) {
+    return StringUtils::GroupDigits(WholeAmount(value), CommonText("thousands_mark"));
+}
+std::string ToMoneyString(int value) { return StringUtils::GroupDigits(value, CommonText("thousands_mark")); }
 std::string ToMoneyShortString(float value) {
     return value > 100000 ? ToMoneyString(value / 1000) + "K" : ToMoneyString(value);
 }

@@ -81,7 +81,7 @@ private:
                                    .Bubble = step.Say(AskMoneyValues().Text, "bubble/" + key),
                                    .Reaction = success ? ReactionType::Positive : ReactionType::Neutral,
                                    .ReactionPool = AskMoneyValues().ReactionsPool,
-                                   .AdditionalTracks = {{TrackPairKey::IsSuccessful, success ? "True" : "False"}}};
+                                   .AdditionalTracks = {TrackedSuccess(success)}};
         if (success) {
             result.AdditionalTracks.push_back({TrackPairKey::LifeEventType, LifeEventType::MoneyGot});
             result.AdditionalTracks.push_back({TrackPairKey::MoneySource, MoneySource::RequestedFromNpc});

@@ -48,8 +48,7 @@ private:
                       .Bubble = text("bubble"),
                       .Reaction = reaction,
                       .ReactionPool = BeFriendValues().ReactionsPools,
-                      .AdditionalTracks = {{TrackPairKey::IsSuccessful, step.Npc->IsFriend() ? "True" : "False"},
-                                           {TrackPairKey::Reaction, reaction}},
+                      .AdditionalTracks = {TrackedSuccess(step.Npc->IsFriend()), {TrackPairKey::Reaction, reaction}},
                       .HapticType = agreed ? HapticPattern::MediumImpact : HapticPattern::Failure});
         Show(step, step.Tell("nav_title_id_BeFriendInteraction"), text("result-description"));
     }

@@ -34,10 +34,7 @@ public:
 private:
     bool PushOverdose(Step& step) override {
         SoundProvider::PlayLoud(PopupSoundType::Yawn);
-        bool success = step.NpcEntity.At<CommunicationCounter>().Success;
-        FinishOverdose(step, step.Say(SpendTimeValues()._text, success ? "overdose/positive" : "overdose/negative"),
-                       SpendTimeValues()._overdoseReactionsPool,
-                       success ? ReactionType::Positive : ReactionType::Negative, success);
+        FinishOverdoseAsBefore(step, SpendTimeValues()._text, SpendTimeValues()._overdoseReactionsPool);
         return true;
     }
 
@@ -66,8 +63,7 @@ private:
                       .Bubble = step.Say(SpendTimeValues()._text, reflect::NameOf(reaction)),
                       .Reaction = reaction,
                       .ReactionPool = SpendTimeValues()._reactionsPool,
-                      .AdditionalTracks = {{TrackPairKey::IsSuccessful, success ? "True" : "False"},
-                                           {TrackPairKey::Reaction, reaction}},
+                      .AdditionalTracks = {TrackedSuccess(success), {TrackPairKey::Reaction, reaction}},
                       .Success = success});
         Show(step, {.ActivityTitle = step.Tell("nav_title_id_SpendTimeInteraction"),
                     .Message = text,

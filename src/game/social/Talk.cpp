@@ -42,9 +42,7 @@ private:
     bool PushOverdose(Step& step) override {
         bool success = step.NpcEntity.At<CommunicationCounter>().Success;
         SoundProvider::PlayLoud(success ? PopupSoundType::Passion : PopupSoundType::Yawn);
-        FinishOverdose(step, step.Say(TalkValues().ReactionText, success ? "overdose/positive" : "overdose/negative"),
-                       TalkValues().OverdoseReactionsPool, success ? ReactionType::Positive : ReactionType::Negative,
-                       success);
+        FinishOverdoseAsBefore(step, TalkValues().ReactionText, TalkValues().OverdoseReactionsPool);
         return true;
     }
 

@@ -16,6 +16,9 @@
 
 namespace {
 
+constexpr int QuickFrameMs = 16, RestingFrameMs = 66;
+constexpr double AwakeAfterInput = 2, AwakeAfterDrawing = 0.07;
+
 int endOfSession[2] = {-1, -1};
 
 /// The frames move the date on, but not while the machine sleeps or the window is held.
@@ -33,6 +36,7 @@ GameLoop::GameLoop(QQuickWindow& window) : _window(window) {
     connect(&_timer, &QTimer::timeout, this, &GameLoop::Frame);
     connect(&window, &QWindow::activeChanged, this, &GameLoop::Notice);
     connect(&window, &QWindow::visibilityChanged, this, &GameLoop::Notice);
+    connect(&window, &QQuickWindow::afterAnimating, this, [this] { StayAwake(AwakeAfterDrawing); });
     window.installEventFilter(this);
     // Whoever ends the session or the program from outside gets a closed window too, so that the life is saved.
     if (::socketpair(AF_UNIX, SOCK_STREAM, 0, endOfSession) == 0) {
@@ -43,7 +47,13 @@ GameLoop::GameLoop(QQuickWindow& window) : _window(window) {
     }
     TakeDateFromDevice();
     _since.start();
-    _timer.start(16);
+    _timer.start(QuickFrameMs);
+    StayAwake(AwakeAfterInput);
+}
+
+void GameLoop::StayAwake(double seconds) {
+    _awakeFor = std::max(_awakeFor, seconds);
+    if (_timer.interval() != QuickFrameMs) _timer.setInterval(QuickFrameMs);
 }
 
 void GameLoop::Frame() {
@@ -52,6 +62,7 @@ void GameLoop::Frame() {
     _since.restart();
     engine::Single<engine::Loop>().Advance(seconds);
     if (seconds < passed) TakeDateFromDevice();
+    if ((_awakeFor -= seconds) < 0 && _timer.interval() != RestingFrameMs) _timer.setInterval(RestingFrameMs);
 }
 
 void GameLoop::Notice() {
@@ -74,6 +85,7 @@ void GameLoop::Notice() {
 }
 
 bool GameLoop::eventFilter(QObject* watched, QEvent* event) {
+    if (event->isInputEvent()) StayAwake(AwakeAfterInput);
     if (watched == &_window && event->type() == QEvent::Close && !std::exchange(_quit, true)) {
         engine::Single<ui::Stage>().Quit();
         _timer.stop();

@@ -6,6 +6,7 @@
 #include <QTimer>
 
 /// Turns the time that passes into frames of the game, and the window's states into focus, pause and quit notices.
+/// While nobody touches the window and nothing moves in it, frames are few.
 class GameLoop : public QObject {
     Q_OBJECT
 public:
@@ -15,9 +16,12 @@ public:
 private:
     void Frame();
     void Notice();
+    /// Frames come quickly for at least so long.
+    void StayAwake(double seconds);
 
     QQuickWindow& _window;
     QTimer _timer;
     QElapsedTimer _since;
+    double _awakeFor = 0;
     bool _focused = true, _paused = false, _quit = false;
 };

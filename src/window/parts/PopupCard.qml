@@ -23,6 +23,10 @@ Item {
     default property alias content: column.data
     readonly property real room: (parent ? parent.height : 844) - 24
 
+    readonly property color paper: Theme.slot("PopupBg", Theme.card)
+    // Only the plain stage: one in another colour tells what the popup is about.
+    readonly property color stageColor: accent === Theme.sky ? Theme.slot("PopupHeader", accent.stage) : accent.stage
+
     property bool pullable: false
 
     signal closeClicked()
@@ -89,13 +93,13 @@ Item {
         width: parent.width
         height: 56
         radius: 28
-        color: Theme.card
+        color: card.paper
     }
     Rectangle {
         y: card.stageHeight - 8
         width: parent.width
         height: parent.height - y - 28
-        color: Theme.card
+        color: card.paper
     }
     Scroller {
         id: scroll
@@ -129,7 +133,7 @@ Item {
         x: 20
         y: scroll.y + scroll.height - height
         width: parent.width - 40
-        paper: Theme.card
+        paper: card.paper
     }
     Item {
         id: foot
@@ -144,13 +148,13 @@ Item {
         width: parent.width
         height: 56
         radius: 28
-        color: card.accent.stage
+        color: card.stageColor
     }
     Rectangle {
         y: 28
         width: parent.width
         height: card.stageHeight - 32
-        color: card.accent.stage
+        color: card.stageColor
     }
     Repeater {
         model: card.icon === "" ? [] : [64, 48]
@@ -161,7 +165,7 @@ Item {
             width: 2 * modelData
             height: width
             radius: modelData
-            color: Qt.alpha(card.accent.base, modelData > 50 ? .16 : .20)
+            color: modelData > 50 ? Qt.alpha(card.accent.base, .16) : Theme.slot("PopupObjBg", Qt.alpha(card.accent.base, .20))
         }
     }
     HillLine {
@@ -194,7 +198,7 @@ Item {
         height: 52
         tint: card.accent.base
         gentle: true
-        paper: Theme.card
+        paper: card.paper
         behind: false
         near: false
     }

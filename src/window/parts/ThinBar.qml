@@ -27,6 +27,13 @@ Item {
     Accessible.ignored: true
 
     Rectangle {
+        x: thumb.x
+        width: thumb.width
+        height: parent.height
+        radius: thumb.radius
+        color: Theme.slot("ScrollBarBg", "transparent")
+    }
+    Rectangle {
         id: thumb
         x: parent.width - width - 3
         y: (parent.height - height) * Math.max(0, Math.min(1, (bar.flick.contentY - bar.start) / Math.max(1, bar.range)))

@@ -8,6 +8,7 @@ QtObject {
     property bool dark: false
     property real textScale: 1
     property bool reducedMotion: false
+    property string thousandsMark: ","   // of the language that is spoken
     property real bannerRoom: 0     // at the foot of the window, while a banner stands there
 
     readonly property string serif: "Noto Serif"
@@ -16,6 +17,14 @@ QtObject {
     readonly property TypeSizes type: TypeSizes { scale: theme.textScale }
     readonly property Motion motion: Motion { reduced: theme.reducedMotion }
 
+    // The second game paints some surfaces in its own way: the "_VT2" slots of content/ui/ThemesContainer.json, named
+    // without that ending. Empty in the first game.
+    property var slots: ({})
+
+    function slot(name: string, otherwise: color): color {
+        return slots[name] ?? otherwise
+    }
+
     // ---- paper and ink
     readonly property color paper: dark ? "#1A1530" : "#FFF4E0"
     readonly property color card: dark ? "#2B2447" : "#FFFDF8"
@@ -23,12 +32,12 @@ QtObject {
     readonly property color well: dark ? "#1E1838" : "#F6E9D2"
     readonly property color edge: dark ? "#110D22" : "#E8D4B2"
     readonly property color popupEdge: dark ? "#110D22" : "#E2CBA5"
-    readonly property color rule: dark ? "#3B3259" : "#F0E2C8"
+    readonly property color rule: slots.Separator ?? (dark ? "#3B3259" : "#F0E2C8")
     readonly property color field: dark ? "#5E5287" : "#D5C2EC"
     readonly property color ink: dark ? "#FFF2DC" : "#34264B"
     readonly property color inkSoft: dark ? "#C3B6D6" : "#6B5C80"
     readonly property color inkMute: dark ? "#8D80A6" : "#8F819F"
-    readonly property color veil: dark ? "#CC0B0818" : "#BD261B52"
+    readonly property color veil: slots.PopupBack ?? (dark ? "#CC0B0818" : "#BD261B52")
     readonly property color shadow: dark ? "#2E000000" : "#12341A50"
     readonly property color airEdge: dark ? "#110D22" : "#55325A78"
     readonly property color hover: dark ? "#1AFFF2DC" : "#149169DA"
@@ -128,7 +137,7 @@ QtObject {
     // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400". A bare "1400" gets its comma.
     function money(amount: var): string {
         if (/^-?\d{4,}$/.test(amount))
-            amount = amount.replace(/\d(?=(\d{3})+$)/g, "$&,")
+            amount = amount.replace(/\d(?=(\d{3})+$)/g, "$&" + theme.thousandsMark)
         return amount[0] === "-" ? "−$" + amount.slice(1) : "$" + amount
     }
 

@@ -35,6 +35,8 @@ TEST(Bot, TellsWhatMustNotBeWithThePressesThatLedThere) {
              player.Press("OK");
          }},
         {"a handled error: oops", [](bot::Player&) { CommonUtils::SendHandledError("oops"); }},
+        {"a tag or an argument is left in 'Estoy cansad%G:0:o:a%.'",
+         [](bot::Player& player) { player.Me().AgeLog.AddRecord("Estoy cansad%G:0:o:a%."); }},
         {"a romance with somebody under 18", [](bot::Player&) {
              ecs::Entity somebody = Vitora::Model::Instance().GetAliveNpcEntities().at(0);
              somebody.At<Components::NpcComponent>().Npc->SetPersonalRelationship(PersonalRelationshipType::Engaged);

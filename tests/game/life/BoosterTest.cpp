@@ -103,7 +103,7 @@ TEST_F(BoosterTest, AHardLifeIncreasesNothingFaster) {
     ecs::Entity state = World.Post(GlobalStateComponent{});
     Start("ParameterMultiplierSystem");
     Systems.Run();
-    EXPECT_FLOAT_EQ(health.Multiplier, 1.2f);
+    EXPECT_FLOAT_EQ(health.Multiplier, 1.1f);
     state.At<GlobalStateComponent>().HardModeButtonState = true;
     World.Post(HardModeStateChanged{});
     Systems.Run();

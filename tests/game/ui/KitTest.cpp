@@ -11,6 +11,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
+#include "game/ui/screens/ListButtons.h"
 
 #include <gtest/gtest.h>
 
@@ -72,6 +73,18 @@ TEST_F(Kit, TheMenuSwitchesDayAndNightAndTheIslandKeepsTheChoice) {
     world.Post(NavElementInteraction{.Type = NavigationElementType::ThemeMode});
     pipeline.Run();
     EXPECT_TRUE(ThemesProvider::isDark());
+}
+
+TEST_F(Kit, OfAGroupOfItemsOnlyTheLastChosenIsActive) {
+    auto &first = Add<ItemButton>(), &second = Add<ItemButton>();
+    ItemButtonGroup group;
+    group.Add(first);
+    group.Add(second);
+    group.InitButtons(nullptr);
+    first.Activate();
+    second.Activate();
+    EXPECT_FALSE(first.IsActive());
+    EXPECT_TRUE(second.IsActive());
 }
 
 TEST_F(Kit, AMoneySliderCountsInSteps) {

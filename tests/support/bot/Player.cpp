@@ -4,8 +4,10 @@
 #include "engine/ui/Stage.h"
 #include "game/adventure/entry/IslandEntrance.h"
 #include "game/life/death/DeathPopup.h"
+#include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/save/FileSaver.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -78,7 +80,11 @@ void Player::Start(std::shared_ptr<engine::MemoryDisk> disk) {
 }
 
 void Player::NewLife() {
-    _game->NewLife();
+    if (_sitting.Hand && !SettingsProvider::Get<CommonSettings>().SkipTutorial &&
+        !Vitora::Application::GetTutorialState())
+        for (int press = 0; press < 100 && !_me; ++press) Wait(0.5), AnswerOnce(); // a newcomer picks a face
+    else
+        _game->NewLife();
     Frame();
     if (!_me) throw std::runtime_error("no life begins, " + _game->Standing());
 }

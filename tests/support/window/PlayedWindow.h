@@ -12,10 +12,12 @@
 
 /// A life in the game's own window.
 struct PlayedWindow : testing::Test {
-    SampleLife Life{7};
+    SampleLife Life;
     std::string Complaints;
     QQmlApplicationEngine Qml;
     QQuickWindow* Window = nullptr;
+
+    explicit PlayedWindow(const std::function<void()>& prepare = {}) : Life(7, {}, prepare) {}
 
     void SetUp() override {
         Life.Show("baby");

@@ -9,6 +9,7 @@
 #include "engine/ui/Stage.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/ToolLanguage.h"
 #include "window/bridge/ElementNode.h"
 
 #include <QQmlComponent>
@@ -21,7 +22,8 @@ public:
     PopupPicture(const PopupSample& sample, bool dark, double textScale = 1) {
         engine::Single<engine::Log>().ToConsole = false;
         engine::Single<engine::Random>().Seed(1); // the same people every time
-        LocalizationProvider::Load("en");
+        ToolLanguage::Apply();
+        LocalizationProvider::Init();
         auto& layer = engine::Single<ui::Stage>().Root().Add<PopupLayer>();
         sample.Make().PopupToShow->Show(PopupViewManager::Instance());
         engine::Single<engine::Loop>().Pass(3);

@@ -63,9 +63,7 @@ protected:
                 {.Title = PriceTitle(visit, service.Name), .Value = MathUtils::ToMoneyString(service.Price)});
         return lines;
     }
-    virtual std::string PriceTitle(Visit& visit, const std::string& name) {
-        return name + " " + text::Lower(visit.Text("price"));
-    }
+    virtual std::string PriceTitle(Visit& visit, const std::string& name) { return visit.Text("price_of", {name}); }
 
     /// Those of a settings' list, each at its price of the year.
     std::vector<Service> Listed(Visit& visit, const std::vector<SalonService<Kind>>& list, const std::string& names) {

@@ -81,11 +81,11 @@ private:
                                         {TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
                                         {TrackPairKey::NpcCommunicationType, NpcCommunicationType::Sex}});
         auto& enjoyment = visit.Kept<SexEvent>().Enjoyment;
-        return {
-            .ContentText = Strangers::MorningAfter(stranger),
-            .InfoBarSettings = {visit.EnjoymentBar(enjoyment[visit.Me().Id]),
-                                {.Title = visit.TextWith(stranger, "pron_enjoyment"), .Value = enjoyment[stranger.Id]}},
-            .HapticType = HapticPattern::Failure};
+        return {.ContentText = Strangers::MorningAfter(stranger),
+                .InfoBarSettings = {visit.EnjoymentBar(enjoyment[visit.Me().Id]),
+                                    {.Title = Extensions::Capitalize(visit.TextWith(stranger, "pron_enjoyment")),
+                                     .Value = enjoyment[stranger.Id]}},
+                .HapticType = HapticPattern::Failure};
     }
 };
 REGISTER_SYSTEM(HookUpActivitySystem);

@@ -77,8 +77,27 @@ std::vector<Job> CreateMany(const std::shared_ptr<Location>& location, const std
     return jobs;
 }
 
+namespace {
+/// An employer and its jobs hold each other, and many an employer never becomes part of a world that would close it.
+struct InventedEmployers {
+    ~InventedEmployers() { Close(); }
+    void Add(const std::shared_ptr<Organization>& employer) {
+        if (All.size() == All.capacity()) std::erase_if(All, [](const auto& known) { return known.expired(); });
+        All.push_back(employer);
+    }
+    void Close() {
+        for (const auto& known : std::exchange(All, {}))
+            if (auto employer = known.lock()) employer->Close();
+    }
+    std::vector<std::weak_ptr<Organization>> All;
+};
+} // namespace
+
+void CloseEarlierEmployers() { engine::Single<InventedEmployers>().Close(); }
+
 std::shared_ptr<Organization> CreateJobOrganization(const std::shared_ptr<Location>& location) {
     auto organization = std::make_shared<Organization>(BaseObject::NewId(), location);
+    engine::Single<InventedEmployers>().Add(organization);
     const auto& names = SettingsProvider::Get<JobGenerationSettings>().OrganizationNameSet;
     organization->SetName(LocalizationProvider::GetRandom(Extensions::GetRandomElement(names)));
     return organization;

@@ -58,6 +58,8 @@ Job TryGenerateJobByEducationType(const Person& npc, EducationType type);
 std::vector<Job> CreateMany(const std::shared_ptr<Location>& location, const std::vector<Position>& positions);
 std::shared_ptr<Organization> CreateJobOrganization(const std::shared_ptr<Location>& location);
 Job GenerateSimpleWorkService(Organization& organization, const Position& position, float salary);
+/// When a world begins: lets go of all employers that were made before it.
+void CloseEarlierEmployers();
 
 /// The answer keeps no reference to the person beyond its life.
 PositionFilter GetPositionsFilterCondition(const Person& person, JobGenerationMode mode);

@@ -101,7 +101,7 @@ private:
                                ? position.Name(character ? character.At<CharacterComponent>().Character.get() : nullptr)
                                : job.Organization->Name();
         data.ClickableDisable =
-            character && !WouldHire(position, *character.At<CharacterComponent>().Character, *_tracker);
+            character && !IsWithinReach(position, *character.At<CharacterComponent>().Character, *_tracker);
         if (!position.IconSetting.empty()) data.Icon = position.IconSetting;
         return data;
     }

@@ -1,5 +1,7 @@
 #include "game/core/text/StringUtils.h"
 
+#include "game/core/LocalizationProvider.h"
+
 #include <array>
 #include <charconv>
 #include <cmath>
@@ -36,7 +38,8 @@ std::string Formed(std::string_view code, const Argument& argument) {
     if (code[0] != 'N') return argument.Text;
     std::string digits = Digits(*argument.Number, decimals);
     auto point = digits.find('.');
-    std::string whole = GroupDigits(std::strtod(digits.substr(0, point).c_str(), nullptr), ",");
+    std::string whole =
+        GroupDigits(std::strtod(digits.substr(0, point).c_str(), nullptr), CommonText("thousands_mark"));
     return point == digits.npos ? whole : whole + digits.substr(point);
 }
 

@@ -6,6 +6,7 @@
 #include "game/health/HealthComponents.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/social/romance/Couple.h"
 
 using namespace Components;
 
@@ -56,7 +57,7 @@ public:
                 entity.Put(KillRequest{});
                 PostWeeklyStep(Home(), MurderEvent{victim.Id});
             } else if (Chance().Real(0, 100) <= request.Settings->EnemyChance) {
-                victim.SetPersonalRelationship(PersonalRelationshipType::Enemy);
+                Couple::Part(victim, PersonalRelationshipType::Enemy);
             }
         }
     }

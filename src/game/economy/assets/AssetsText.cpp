@@ -1,5 +1,6 @@
 #include "game/economy/assets/AssetsText.h"
 
+#include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/economy/assets/AssetKind.h"
 #include "game/model/assets/AssetItem.h"
@@ -34,6 +35,16 @@ std::string ItemText(const AssetItem& asset) {
     return jewel && jewel->Type != JewelryAssetType::Earrings ? Get("gift_item_string", {asset.Title}) : asset.Title;
 }
 
+std::string JewelryString(const JewelryAsset& jewel) {
+    const std::string key = jewel.Gem == JewelryAssetGem::None ? "jewelry/plain/" : "jewelry/with_gem/";
+    return Get(key + reflect::NameOf(jewel.Type),
+               {text::Lower(JewelryMetal(jewel.Metal)), text::Lower(JewelryGem(jewel.Gem))});
+}
+
+std::string CarClass(CarAssetType type) { return Get("parameter/car_class", {reflect::NameOf(type)}); }
+std::string MotorcycleClass(MotorcycleAssetType type) {
+    return Get("parameter/motorcycle_class", {Get("motorcycle/" + reflect::NameOf(type))});
+}
 std::string RealEstateType(RealEstateAssetType type) { return Get("real_estate/" + reflect::NameOf(type)); }
 std::string JewelryType(JewelryAssetType type) { return Get("jewelry/type/" + reflect::NameOf(type)); }
 std::string JewelryMetal(JewelryAssetMetal metal) { return Get("jewelry/metal/" + reflect::NameOf(metal)); }

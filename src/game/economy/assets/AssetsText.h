@@ -5,6 +5,7 @@
 #include "game/model/assets/AssetTypes.h"
 
 class AssetItem;
+class JewelryAsset;
 
 /// The words about things, from `economy/Assets`.
 namespace AssetsText {
@@ -21,7 +22,11 @@ std::string AssetType(const AssetItem& asset);
 std::string AssetDealer(NavigationElementType elementType);
 /// The title as it stands in a sentence about a gift or a sale.
 std::string ItemText(const AssetItem& asset);
+/// "a rose gold ruby ring": article and order are those of the language.
+std::string JewelryString(const JewelryAsset& jewel);
 
+std::string CarClass(CarAssetType type);
+std::string MotorcycleClass(MotorcycleAssetType type);
 std::string RealEstateType(RealEstateAssetType type);
 std::string JewelryType(JewelryAssetType type);
 std::string JewelryMetal(JewelryAssetMetal metal);

@@ -34,10 +34,8 @@ AssetPopup Describe(const std::shared_ptr<const AssetItem>& asset) {
 }
 
 std::string GetPopupContentText(const AssetItem& asset) {
-    if (const auto* car = asset.As<CarAsset>())
-        return reflect::NameOf(car->Type) + AssetsText::Get("parameter/car_class");
-    if (const auto* motorcycle = asset.As<MotorcycleAsset>())
-        return reflect::NameOf(motorcycle->Type) + AssetsText::Get("parameter/motorcycle_class");
+    if (const auto* car = asset.As<CarAsset>()) return AssetsText::CarClass(car->Type);
+    if (const auto* motorcycle = asset.As<MotorcycleAsset>()) return AssetsText::MotorcycleClass(motorcycle->Type);
     if (const auto* home = asset.As<RealEstateAsset>()) return AssetsText::RealEstateType(home->Type);
     if (const auto* jewel = asset.As<JewelryAsset>()) return AssetsText::JewelryType(jewel->Type);
     return CommonText("business");

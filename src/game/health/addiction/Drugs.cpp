@@ -109,7 +109,7 @@ private:
 
     void ShowResult(std::string text) {
         ResultPopup popup;
-        popup.HeaderText = "Drug";
+        popup.HeaderText = Words("result_header");
         popup.ContentText = std::move(text);
         popup.Icon = DrugsSettings::Get()._activityIcon;
         popup.Accent = "coral";

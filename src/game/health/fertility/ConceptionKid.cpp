@@ -3,9 +3,9 @@
 #include "game/health/fertility/Conception.h"
 #include "game/health/fertility/IVFActivitySettings.h"
 #include "game/health/fertility/MakeKidsSettings.h"
+#include "game/health/fertility/clinics/Clinics.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonComponents.h"
-#include "game/model/tracker/Tracker.h"
 
 using namespace Components;
 
@@ -18,7 +18,6 @@ class ConceptionKid : public ecs::System {
     ecs::Filter<ecs::Inc<ConceptionKidRequest>> _requests{this};
     ecs::Filter<ecs::Inc<ConceptionKidEvent>> _answers{this};
     ecs::Filter<ecs::Inc<PersonComponent>> _persons{this};
-    ecs::Service<ITracker> _tracker{this};
 
 public:
     void Run() override {
@@ -59,11 +58,8 @@ private:
         return true;
     }
 
-    bool IsSterilised(ecs::Entity person) const {
-        if (!person.Has<CharacterComponent>()) return false;
-        for (const auto& visit : _tracker->GetTracks<ActivityVisit>())
-            if (visit.Data.Id == "Sterility") return true;
-        return false;
+    static bool IsSterilised(ecs::Entity person) {
+        return person.Has<CharacterComponent>() && Clinics::WasSterilised();
     }
 
     static int CountKid(ConceptionKidType type) {

@@ -225,13 +225,12 @@ private:
         visit.My(ParameterType::Happiness).Inc(static_cast<float>(happiness));
         visit.World.Post(UpdateCurrentScreen{});
 
-        const SurgerySettings* surgery = S().Of(surgeon.Type);
-        if (const auto* gender = dynamic_cast<const GenderSurgerySettings*>(surgery)) {
+        if (const auto* gender = S().Get<GenderSurgerySettings>(); gender && gender->_type == surgeon.Type) {
             ReassignGender(visit.MyEntity(), *gender, earlier);
             visit.Diary("gender_success_log");
             return visit.Text("gender_success_text", {CommonText(reflect::NameOf(visit.Me().Gender))});
         }
-        if (const auto* intimate = dynamic_cast<const PenisSurgerySettings*>(surgery)) {
+        if (const auto* intimate = S().Get<PenisSurgerySettings>(); intimate && intimate->_type == surgeon.Type) {
             const FloatRange* range = intimate->EnlargementOf(skill.level);
             std::string amount = StringUtils::Argument(range ? range->GetRandom() : 0.f).Text.substr(0, 3);
             return Tell(visit, "penis_success_text", "penis_success_log", {TitleOf(visit, visit.Companion), amount});

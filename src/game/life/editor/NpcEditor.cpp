@@ -11,6 +11,8 @@
 #include "game/ui/bars/ParameterBoosters.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEntry.h"
+#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "game/ui/screens/ScreenUtils.h"
 
@@ -23,8 +25,17 @@ public:
 
     bool IgnoreChildrenDisplayCheck(NavigationElementType) override { return true; }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
-        auto data = NavigationDoor::GetButtonData(type);
-        if (auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain())
+        return Named(NavigationDoor::GetButtonData(type));
+    }
+    std::optional<NavigationScreenData> GetScreenData(NavigationElementType type) override {
+        const auto* entry =
+            SettingsProvider::Get<NavigationSettings>().TryGetElementTypeConfiguration(NavigationBlockType::Main, type);
+        return entry ? Named(std::optional(entry->GetDefaultScreenData())) : std::nullopt;
+    }
+
+private:
+    template<class Data> static std::optional<Data> Named(std::optional<Data> data) {
+        if (auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain(); npc && data)
             data->Description = TextEnriching::EnrichText(data->Description, *npc);
         return data;
     }
@@ -39,6 +50,7 @@ public:
 private:
     static const PersonEditorScreenSettings& Texts() { return SettingsProvider::Get<PersonEditorScreenSettings>(); }
     void OnStart() override { Initialize(); }
+    void OnDisable() override { PopupQueueManager::Instance().SetUpdateRequired(); }
     void Initialize();
     void InitSliders();
     void SwitchScreen(int currentPos);
@@ -67,6 +79,7 @@ private:
 REGISTER_SCREEN(NpcEditorScreenController);
 
 NpcEditorScreenController::NpcEditorScreenController() {
+    IsBlockPopupForTypeDelegate = [](std::type_index popup) { return popup != typeid(ErrorPopup); };
     if (ShowsHeads())
         _changeAppearance = std::make_unique<HeadPage>(_controls, HeadPage::NpcEditorScreenChangeAppearance_VT2());
     else

@@ -335,6 +335,7 @@ std::shared_ptr<Person> GenerateCharacterPreviewPerson(int age, Genders gender, 
     person->Gender = gender;
     person->Race = race;
     Name(*person);
+    person->LooksLikeId = person->FullName(); // all previews have one id, but not one jumper
     person->SetAppearanceState(AppearanceGenerator().GenerateCharacterAppearance(age, gender, race));
     return person;
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/Person.h"
+#include "game/ui/second/DifferentVTSettings.h"
 #include "game/ui/second/SecondLayout.h"
 
 #include <algorithm>
@@ -38,8 +39,10 @@ void DiaryYearView::Show(const Person& owner, WorldDate date, const std::vector<
 void DiaryYearView::Show(const std::string& title, const std::vector<std::string>& texts) {
     _age = title;
     if (SecondLayout::IsOn()) {
-        _age.Color = "#FF4CB3";
-        _age.Scale = 65.f / 48;
+        constexpr float UsualSize = 48;
+        const auto& titles = SettingsProvider::Get<DifferentVTSettings>();
+        _age.Color = titles.DiaryTitlesColors();
+        _age.Scale = static_cast<float>(titles.DiaryTitlesSize()) / UsualSize;
     }
     std::size_t count = 0;
     for (const std::string& text : texts)

@@ -94,7 +94,7 @@ void MainScreenController::UpdateStoryLog(const Character& character) {
 
 engine::Routine MainScreenController::AgeLogAnimation() {
     do co_await engine::FixedTick();
-    while (PopupViewManager::Instance().DarkBackOpened() || ScreenManager::Instance().IsBlockerActive());
+    while (!Model::Instance().AllClearOnMainScreen());
     auto count = static_cast<int>(_diaryYears.size());
     _diary.ShowRow(_yearPassed ? count - 1 : count); // a new year comes to the top; else the end is shown
 }

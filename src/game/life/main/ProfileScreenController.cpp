@@ -77,7 +77,7 @@ void ProfileScreenController::OnStart() {
     _personIcon.Initialize(character);
     _particlesIcon.StartParticles(ParticleMaterialType::GoldStar);
     _name = character->FullName();
-    _name.Active = !SecondLayout::IsOn();
+    _name.Active = _splitter.Active = !SecondLayout::IsOn();
     if (!_name.Active) _data.Add<SetProfileData_VT2>(*character);
     _splitter = ScreenUtils::AgeAndGender(*character);
     _stage = reflect::NameOf(character->GetAgeStage());

@@ -31,6 +31,7 @@ ResponseButton::ResponseButton(std::string title, int index) {
 }
 
 NpcScreenController::NpcScreenController() {
+    if (SecondLayout::IsOn()) Add<OpenPersonInfo>();
     _sympathy.Active = false;
     _bubble.Scale = 0;
     for (ui::List* part : {&_dropdown, &_slider, &_enjoyment, &_answers}) part->Active = false;
@@ -48,7 +49,7 @@ void NpcScreenController::Initialize() {
     auto npc = model.GetLastNpcFromNavChain();
     if (!npc) return;
     _npc = npc;
-    if (SecondLayout::IsOn()) Add<OpenPersonInfo>(*npc);
+    if (auto* facts = FindOf<OpenPersonInfo>()) facts->Fill(*npc);
     _sympathy.Active = ScreenUtils::ShowsSympathy(*npc);
     _relationship.InitBar(npc);
     if (_sympathy.Active) _sympathy.InitBar(npc);

@@ -13,6 +13,7 @@
 #include "game/ui/bars/ParameterBoosters.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/notices/ErrorPopup.h"
 #include "game/ui/screens/ScreenManager.h"
 
 #include <algorithm>
@@ -82,6 +83,7 @@ private:
     PersonPtr _dummyMale, _dummyFemale, _currentDummy;
     std::map<ParameterType, float> _parameters;
     int _currentPos = 0;
+    bool _born = false;
     int _viewAfterAdd = ThrowsOfTheDice;
     std::vector<engine::Subscription> _subscriptions;
 };
@@ -89,6 +91,8 @@ REGISTER_SCREEN(NewLifeScreenController);
 
 NewLifeScreenController::NewLifeScreenController()
     : _dummyYears(SettingsProvider::Get<AgeStageSettings>().FindAgeStageSetting(AgeStage::Adult)->_yearMin) {
+    // What the old life still had to tell ends with it.
+    IsBlockPopupForTypeDelegate = [this](std::type_index popup) { return !_born && popup != typeid(ErrorPopup); };
     _subscriptions.push_back(_view.Pages().ValueChanged.Subscribe([this](int page) {
         if (page != _currentPos) SwitchScreen(page); // a touch of the face turns no page
     }));
@@ -143,6 +147,7 @@ void NewLifeScreenController::SetApplyButtonData() {
 }
 
 void NewLifeScreenController::OnStartClick() {
+    _born = true;
     _currentDummy->FirstName = _view.FirstName();
     const auto& look = _currentDummy->AppearanceState();
     look->SetPredefinedAppearance(_dummyYears, look->Clone(false));

@@ -18,6 +18,11 @@ RecentLog::RecentLog() {
 ConsoleOverlay::ConsoleOverlay() { _open.On = true; }
 
 void ConsoleOverlay::OnUpdate() {
+    if (const auto& clock = engine::Single<engine::Clock>();
+        clock.RealSeconds() >= _nextReading && clock.RealDelta() > 0) {
+        _nextReading = clock.RealSeconds() + 0.5;
+        _frameRate = "FPS: " + std::to_string(static_cast<int>(1 / clock.RealDelta()));
+    }
     const RecentLog& log = engine::Single<RecentLog>();
     if (!_open.On || std::exchange(_shown, log.Written) == log.Written) return;
     std::string text;

@@ -28,8 +28,10 @@ public:
 private:
     void OnUpdate() override;
     ui::Text _lines{this, "lines"};
+    ui::Text _frameRate{this, "frameRate"};
     ui::Toggle _open{this, "open"};
     long _shown = -1;
+    double _nextReading = 0; ///< of the frame rate, in real seconds
 };
 
 /// Writes where exceptions came from into the corner of the screen, the newest first. One goes every eight seconds.

@@ -135,21 +135,10 @@ private:
         auto jewel = Shopping::DearestBelow(it.World(), AssetItemType::Jewelry, salary * SalariesForJewel);
         if (!Ownership::HandOver(it.World(), jewel, it.Me.get())) return false;
         Rejoice(it);
-        const std::string words = JewelryString(it, *jewel->As<JewelryAsset>());
+        const std::string words = AssetsText::JewelryString(*jewel->As<JewelryAsset>());
         it.Diary(diaryKey, {words, it.Other->RelationshipStatus()});
         ShowThing(it, jewel, it.Tell("simp/gift", {words}));
         return true;
-    }
-
-    /// "a rose gold ruby ring"
-    static std::string JewelryString(const NpcApproach& it, const JewelryAsset& jewel) {
-        std::string words;
-        for (const std::string& word : {jewel.Type == JewelryAssetType::Earrings ? "" : it.Tell("article_a"),
-                                        AssetsText::JewelryMetal(jewel.Metal),
-                                        jewel.Gem == JewelryAssetGem::None ? "" : AssetsText::JewelryGem(jewel.Gem),
-                                        AssetsText::JewelryType(jewel.Type)})
-            if (!word.empty()) words += (words.empty() ? "" : " ") + text::Lower(word);
-        return words;
     }
 
     static void ShowThing(const NpcApproach& it, const std::shared_ptr<AssetItem>& thing, const std::string& told) {

@@ -29,12 +29,6 @@ void ShowNeedToExpandPopup(std::string activity, ui::Sprite icon) {
                              LocalizationProvider::GetRandom("need_to_expand_relationship"), std::move(icon));
 }
 
-void AddToTracker(ITracker& tracker, NavigationElementType type) {
-    tracker.Track(ActivityVisit{reflect::NameOf(type), 1});
-    tracker.TrackMany<TrackPair>(
-        {{TrackPairKey::LifeEventType, LifeEventType::ActivityVisited}, {TrackPairKey::ActivityType, type}});
-}
-
 std::vector<InfoTextSettings> GetInfoTextSettings(const Npc& npc) {
     auto word = [](const std::string& key) { return Extensions::Capitalize(LocalizationProvider::GetRandom(key)); };
     return {{.Title = word("profilePopup_name"), .Value = npc.FullName()},

@@ -37,7 +37,6 @@ namespace RomanticActionsUtils {
 
 /// There is nobody to ask.
 void ShowNeedToExpandPopup(std::string activity, ui::Sprite icon);
-void AddToTracker(ITracker& tracker, NavigationElementType type);
 /// Name, age, gender and orientation.
 std::vector<InfoTextSettings> GetInfoTextSettings(const Npc& npc);
 /// Relationship and sympathy.

@@ -1,5 +1,6 @@
 #include "game/model/person/Npc.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/social/romance/Endings.h"
 #include "game/stories/effects/StorySubjects.h"
 
 // Friends and partners won and lost.
@@ -20,17 +21,11 @@ StorySubjects::Effect AddPersonalRelationshipByFlag(PersonalRelationshipType rel
 
 void LosePersonalRelationshipByFlag(const StoryTarget& target) {
     using enum PersonalRelationshipType;
-    static const std::map<PersonalRelationshipType, NpcCommunicationType> endings{
-        {Friend, NpcCommunicationType::Unfriend},
-        {SignificantOther, NpcCommunicationType::BreakLove},
-        {Engaged, NpcCommunicationType::BreakWedding},
-        {Partner, NpcCommunicationType::BreakMarriage}};
     Npc& npc = NpcOf(target);
     PersonalRelationshipType was = npc.PersonalRelationship();
     std::vector<TrackPair> pairs{{TrackPairKey::NpcId, npc.Id},
                                  {TrackPairKey::LifeEventType, LifeEventType::NpcCommunication}};
-    if (auto ending = endings.find(was); ending != endings.end())
-        pairs.emplace_back(TrackPairKey::NpcCommunicationType, ending->second);
+    AddEndingOf(was, pairs);
     if (npc.IsClosePartner())
         npc.SetPersonalRelationship(Ex);
     else if (was == Friend || was == Enemy)

@@ -11,6 +11,7 @@
 #include "game/model/person/MayCourt.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/pets/Dogs.h"
+#include "game/social/romance/Couple.h"
 #include "game/stories/steps/StorySteps.h"
 #include "game/ui/facade/Model.h"
 
@@ -281,7 +282,7 @@ Outcome& Outcome::Grades(float by) {
 }
 
 Outcome& Outcome::Status(std::size_t npc, PersonalRelationshipType status) {
-    _scene.Npc(npc).SetPersonalRelationship(status);
+    Couple::Part(_scene.Npc(npc), status);
     return *this;
 }
 

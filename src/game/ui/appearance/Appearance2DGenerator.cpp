@@ -27,6 +27,17 @@ std::vector<Color> Natural(ColorGroupType type, int age, Race race) {
     return LookBook::Current().Colors().Get(type, race, {old ? ColorGroupTag::Gray : ColorGroupTag::Natural});
 }
 
+/// Any of all pairs of a colour for the hair and one for the beard.
+void DyeAtRandom(AppearanceSet& set, Race race) {
+    const auto& colors = LookBook::Current().Colors();
+    const auto hair = colors.Get(ColorGroupType::Hair, race), beard = colors.Get(ColorGroupType::Beard, race);
+    if (hair.empty() || beard.empty()) return;
+    const auto pair =
+        static_cast<std::size_t>(engine::Single<engine::Random>().Whole(static_cast<int>(hair.size() * beard.size())));
+    set.SetColorSilent(ColorGroupType::Hair, hair[pair / beard.size()]);
+    set.SetColorSilent(ColorGroupType::Beard, beard[pair % beard.size()]);
+}
+
 } // namespace
 
 struct Appearance2DGenerator::Wish {
@@ -92,11 +103,9 @@ Appearance2DGenerator::State2D Appearance2DGenerator::GenerateOne(const Wish& wi
         std::vector<Color> colors = special != wish.Colors.end() ? special->second : book.Colors().Get(type, wish.Race);
         if (!colors.empty()) set.SetColorSilent(type, AnyOf(colors));
     }
-    // Nobody dyes a small child's hair, nor is it grey.
-    if (wish.Options.GenerateExtendedColorsChance > Roll() && stage > AgeStage::Child)
-        if (std::vector<Color> all = book.Colors().Get(ColorGroupType::Hair, wish.Race); !all.empty())
-            set.SetColorSilent(ColorGroupType::Hair, AnyOf(all));
     if (auto hair = set.TryGetColor(ColorGroupType::Hair)) set.SetColorSilent(ColorGroupType::Beard, *hair);
+    // Nobody dyes a small child's hair, nor is it grey.
+    if (wish.Options.GenerateExtendedColorsChance > Roll() && stage > AgeStage::Child) DyeAtRandom(set, wish.Race);
 
     auto state = std::make_shared<AppearanceState2D>(stage, wish.DisableSerialization);
     state->CurrentSet().SetAppearanceParts(set.AppearanceParts());

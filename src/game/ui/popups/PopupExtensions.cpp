@@ -58,7 +58,7 @@ void FinishQueue(ecs::World& world, const std::string& popupQueueId) {
 }
 
 void ShowAgePopup(std::string title, std::string content, std::string buttonTitle) {
-    auto popup = Filled<DefaultPopup>(std::move(title), std::move(content), {});
+    auto popup = Filled<DefaultPopup>(std::move(title), std::move(content), "🎂");
     popup.ActionsSettings = {
         {.Title = std::move(buttonTitle), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};
     Vitora::Model::Instance().Send(ShowPopup(std::move(popup)));

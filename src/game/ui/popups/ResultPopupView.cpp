@@ -9,6 +9,16 @@
 REGISTER_POPUP_VIEW(ResultPopupView);
 REGISTER_SETTINGS(ResultSpriteSet);
 
+namespace {
+/// The theme may give it a colour of its own.
+class ResultFrameView : public InfoFrameView {
+    ui::Element _ofResult{this, "ofResult"};
+
+public:
+    std::string Template() const override { return "InfoFrameView"; }
+};
+} // namespace
+
 ResultPopupView::ResultPopupView() {
     _root.Scale = 0;
     _closeButton.OnClick = [this] { OnClose(); };
@@ -53,7 +63,7 @@ void ResultPopupView::SetupIcon(const ResultPopup& settings) {
 }
 
 InfoFrameView& ResultPopupView::GetInfoFrame() {
-    if (!_infoFrameView) _infoFrameView = &_infoParent.Add<InfoFrameView>();
+    if (!_infoFrameView) _infoFrameView = &_infoParent.Add<ResultFrameView>();
     return *_infoFrameView;
 }
 

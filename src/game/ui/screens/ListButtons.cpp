@@ -72,6 +72,11 @@ static std::string VersionLine() {
 
 void ActivityTileView::Setup(const NavigationButtonData& data) {
     ActivityButtonView::Setup(data);
+    for (auto [image, dealer] : {std::pair{&_carIcon, NavigationElementType::CarDealer},
+                                 {&_realEstateIcon, NavigationElementType::RealEstateBroker}}) {
+        image->Active = Point()->Type == dealer;
+        if (image->Active) image->Picture = data.Icon;
+    }
     if (Point()->Type == NavigationElementType::MenuAppVersion) _description = VersionLine();
 }
 

@@ -73,13 +73,16 @@ public:
 
 protected:
     void Setup(const NavigationButtonData& data) override;
+
+private:
+    /// The two great dealers show their pictures on a ground of their own.
+    ui::Image _carIcon{this, "carIcon"}, _realEstateIcon{this, "realEstateIcon"};
 };
 
 /// The version of the game, at the end of its menu.
 class ApplicationVersionView : public ListRow {
 public:
     void Initialize(const std::shared_ptr<NavigationPoint>&);
-    const std::string& VersionText() const { return _text.Value; }
 
 private:
     ui::Text _text{this, "text"};
@@ -102,7 +105,6 @@ public:
     /// Who is far out of view is not drawn.
     void HidePersonIcon() { SetPersonIcon(false); }
     void ShowPersonIcon() { SetPersonIcon(true); }
-    bool ShowsPersonIcon() const { return _face.Live; }
     void SetDefaultIcon(const ui::Sprite& icon);
 
 protected:

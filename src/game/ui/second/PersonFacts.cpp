@@ -43,11 +43,12 @@ SetProfileData_VT2::SetProfileData_VT2(const Character& character) {
     SetInfoText({Fact("Name", character.FullName()), AgeFact(character)});
 }
 
-OpenPersonInfo::OpenPersonInfo(const Npc& npc) : Element(nullptr, "personInfo") {
-    _info.Add<NpcScreenInfo_VT2>().FillingInfo(npc);
+OpenPersonInfo::OpenPersonInfo() : Element(nullptr, "personInfo") {
     _button.OnClick = [this] { Show(!_frame.Active); };
     Show(false);
 }
+
+void OpenPersonInfo::Fill(const Npc& npc) { _info.Add<NpcScreenInfo_VT2>().FillingInfo(npc); }
 
 void OpenPersonInfo::Show(bool shown) {
     _frame.Active = shown;

@@ -33,12 +33,13 @@ public:
 /// The button on a person's screen that shows and hides their facts.
 class OpenPersonInfo : public ui::Element {
 public:
-    explicit OpenPersonInfo(const Npc& npc);
+    OpenPersonInfo();
+    void Fill(const Npc& npc);
 
 private:
     void Show(bool shown);
 
     ui::Button _button{this, "infoButton"};
-    ThemedImage _frame{this, "infoFrame", ThemeColorType::InfoFrameNPC_VT2};
+    ui::Element _frame{this, "infoFrame"};
     ui::List _info{&_frame, "facts"};
 };

@@ -62,9 +62,3 @@ bool SetBackgroundColor::SetState(NavigationElementType type) {
     engine::Single<LastSection>().Type = type;
     return true;
 }
-
-ThemedImage::ThemedImage(ui::Element* parent, std::string name, ThemeColorType slot)
-    : Image(parent, std::move(name)), _slot(slot) {
-    EventSystem::Subscribe<Messages::ThemeChanged>(this, &ThemedImage::UpdateTheme);
-    UpdateTheme();
-}

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/ui/Controls.h"
 #include "game/core/NavigationElementType.h"
-#include "game/ui/kit/ThemesProvider.h"
 
 // The second game shows the same screens in another way. A view may have a twin `Name_VT2.qml`, which the window takes
 // instead of `Name.qml`; what the twins need to know is in this folder.
@@ -21,15 +21,4 @@ public:
 
 private:
     bool SetState(NavigationElementType type);
-};
-
-/// A surface whose colour is what the theme gives to a slot, by day and by night.
-class ThemedImage : public ui::Image, public EventListener {
-public:
-    ThemedImage(ui::Element* parent, std::string name, ThemeColorType slot);
-
-private:
-    void UpdateTheme() { Color = ThemesProvider::GetCurrentThemes().GetColor(_slot); }
-
-    const ThemeColorType _slot;
 };

@@ -12,12 +12,16 @@ Column {
 
     spacing: 2
 
-    component Tabs: LookRow {
+    component Strip: SideScroller { // it reaches over the sheet's margins, so that the next one peeps in
+        x: -margin
+        width: controls.width + 2 * margin
+        margin: 16
+        centred: true
+    }
+    component Tabs: Strip {
         id: tabs
         required property ElementNode buttons
         readonly property int count: shown.count > 0 ? line.visibleChildren.length - 1 : 1 // without the repeater
-        x: -margin
-        width: controls.width + 2 * margin
         Row {
             id: line
             spacing: tabs.spacing
@@ -37,7 +41,6 @@ Column {
                     enabled: button.interactable
                     opacity: enabled ? 1 : .45
                     onClicked: button.press()
-                    onActiveFocusChanged: if (activeFocus) tabs.reveal(tab)
                     onOnChanged: if (on) tabs.reveal(tab)
                 }
             }
@@ -51,11 +54,9 @@ Column {
         onPressed: key => controls.part.part("variants").part(key === Qt.Key_Left ? "left" : "right").press()
     }
     Tabs { buttons: controls.part.part("tabs").part("buttons") }
-    LookRow {
+    Strip {
         id: strip
         visible: icons.count > 0
-        x: -margin
-        width: controls.width + 2 * margin
         Repeater {
             id: icons
             model: controls.part.part("icons").rows

@@ -14,7 +14,7 @@ Item {
         id: tile
         anchors.verticalCenter: parent.verticalCenter
         icon: row.view.part("icon").icon
-        accent: Theme.sky
+        color: Theme.slot("EducationInfo", Theme.sky.soft)
     }
     Sans {
         id: title

@@ -152,6 +152,7 @@ Rectangle {
         y: screen.cardY
         width: screen.column - 24
         height: screen.fit(84, 78)
+        color: Theme.slot("ParameterBarCounter", Theme.card)
         lift: 6
         Row {
             x: 6
@@ -173,6 +174,7 @@ Rectangle {
         width: parent.width
         height: screen.fit(172, 128)
         padding: 8
+        color: Theme.slot("PanelFrame", Theme.card)
         transform: Translate { y: screen.panel.offset.y * screen.height }
         Item {
             x: screen.inset

@@ -69,6 +69,7 @@ Rectangle {
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Sans {
+                    visible: screen.view.part("splitter").active
                     width: parent.width
                     text: screen.view.part("splitter").text
                     size: Theme.type.number

@@ -7,7 +7,7 @@ import Life.Theme
 Rectangle {
     required property ElementNode view
 
-    color: Theme.sky.stage
+    color: Theme.slot("PopupFullBg", Theme.sky.stage)
     Scene {
         anchors.fill: parent
         horizon: height * .62

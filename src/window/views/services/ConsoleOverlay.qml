@@ -31,6 +31,13 @@ Item {
             }
         }
     }
+    Pill {
+        visible: overlay.open.on
+        x: parent.width - width - 16
+        y: 72
+        text: overlay.view.part("frameRate").text
+        size: Theme.type.smallest
+    }
     RoundButton {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 12

@@ -31,7 +31,7 @@ Item {
             width: parent.width + 24
             height: parent.height
             radius: 24
-            color: Theme.card
+            color: Theme.slot("StoryRate", Theme.card)
         }
         Icon {
             anchors.centerIn: parent
@@ -47,7 +47,7 @@ Item {
         width: panel.width
         height: 76
         radius: 0
-        color: Theme.card
+        color: Theme.slot("StoryRate", Theme.card)
         Serif {
             x: 20
             width: votes.x - 32

@@ -90,6 +90,7 @@ TEST_F(FirstDates, AHookUpTellsOfAChildAndOfWhomItWasHiddenFrom) {
     Answer();
     ASSERT_TRUE(Open<ResultPopup>());
     EXPECT_GT(Open<ResultPopup>()->InfoBarSettings.at(1).Value, 0);
+    EXPECT_TRUE(Open<ResultPopup>()->InfoBarSettings.at(1).Title.starts_with("How "));
     EXPECT_EQ(stranger->PersonalRelationship(), Tie::Ex);
     EXPECT_EQ(stranger->PreviousPersonalRelationship, Tie::Lover);
     EXPECT_EQ(Lovers(), 1);

@@ -149,7 +149,7 @@ TEST_F(AtWork, ARumourGoesRoundComesBackOrCostsTheJob) {
     SetExactly(Their(ParameterType::Relationship), 50);
     Do(Nav::SpreadRumors, 0.25f);
     Answer();
-    EXPECT_NEAR(My(ParameterType::Happiness).Value(), 53, 0.01f);
+    EXPECT_NEAR(My(ParameterType::Happiness).Value(), 51.5f, 0.01f);
     Do(Nav::SpreadRumors, 0.7f);
     Answer();
     EXPECT_LT(Their(ParameterType::Relationship).Value(), 41);

@@ -144,8 +144,27 @@ TEST_F(SideWork, NoSwitchGetsAChildAFullTimeJob) {
     SettingsProvider::Get<CommonSettings>().DisableJobRequirements = true;
     SetAge(*Me, 17);
     EXPECT_TRUE(Model.GetNavPointsToDisplay().empty());
+    std::vector<std::string> reasons;
     for (const char* position : {"Waiter", "ModelCatalogueModel", "TriadBoss"})
-        EXPECT_FALSE(WouldHire(*PositionRef{position}.Get(), *Me, *Model.GetTracker())) << position;
+        EXPECT_FALSE(WouldHire(*PositionRef{position}.Get(), *Me, *Model.GetTracker(), reasons)) << position;
+}
+
+TEST_F(SideWork, LuckDecidesAnApplicationButNotWhatTheListShows) {
+    PositionConfiguration position = *PositionRef{"Waiter"}.Get();
+    SkillRequirement& asked = position._skillRequirements.Requirements.at(0);
+    asked._level = Level4::High;
+    Parameter& skill = *Me->Skills->Get(asked._skillType);
+    int surprises = 0;
+    for (int value = 0; value <= 100; value += 2)
+        for (float luck : {0.f, 0.99f}) {
+            SetExactly(skill, static_cast<float>(value));
+            DrawsAre(luck);
+            const bool open = IsWithinReach(position, *Me, *Model.GetTracker());
+            EXPECT_EQ(open, skill.Level4() >= Level4::High) << value;
+            std::vector<std::string> reasons;
+            surprises += WouldHire(position, *Me, *Model.GetTracker(), reasons) != open;
+        }
+    EXPECT_GT(surprises, 0);
 }
 
 } // namespace

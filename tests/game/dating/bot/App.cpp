@@ -5,6 +5,7 @@
 #include "game/dating/model/Events.h"
 #include "game/dating/standin/EmbeddedStandIn.h"
 #include "game/dating/views/kit/DatingScreen.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/LaunchSettings.h"
 #include "game/ui/facade/Model.h"
 #include "support/DatingApp.h"
@@ -91,7 +92,8 @@ HABIT("app", "opens the dating app every few years, against the stand-in") {
         // Children try too, to find that there is no phone.
         if (const int age = player.Me().AgeInYears(); age <= 19 || age % 12 == 0) VisitTheApp(player);
         const int age = player.Me().AgeInYears();
-        if (age == 25 && !player.Notes().Reached["dating app"].contains("entered"))
+        if (age == 25 && Vitora::Application::IsDatingSimEnabled() &&
+            !player.Notes().Reached["dating app"].contains("entered"))
             player.Fail("25, and never in the dating app");
         if (!player.IsOver()) before(player);
     };

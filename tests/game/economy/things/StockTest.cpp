@@ -1,4 +1,5 @@
 #include "game/core/ContentCheck.h"
+#include "game/economy/assets/AssetsText.h"
 #include "game/economy/market/AssetLooks.h"
 #include "game/economy/things/Shopper.h"
 #include "game/ui/facade/Application.h"
@@ -23,6 +24,26 @@ struct Stock : testing::Test {
         return shops;
     }
 };
+
+TEST_F(Stock, IsNamedInTheOrderOfEachLanguage) {
+    using Kind = JewelryAssetType;
+    using Gem = JewelryAssetGem;
+    auto jewel = [](Kind kind, Gem gem) {
+        return AssetsText::JewelryString(JewelryAsset({}, kind, JewelryAssetMetal::RoseGold, gem, 1, false));
+    };
+    auto names = [&](const char* language) {
+        LocalizationProvider::Load(language);
+        for (Kind kind : reflect::ValuesOf<Kind>())
+            for (Gem gem : {Gem::None, Gem::Amber}) EXPECT_NE(jewel(kind, gem), "") << reflect::NameOf(kind);
+        return std::vector{jewel(Kind::Ring, Gem::Ruby), jewel(Kind::Earrings, Gem::None),
+                           AssetsText::CarClass(CarAssetType::B),
+                           AssetsText::MotorcycleClass(MotorcycleAssetType::Road)};
+    };
+    using Names = std::vector<std::string>;
+    EXPECT_EQ(names("en"), (Names{"a rose gold ruby ring", "rose gold earrings", "B-segment car", "Road motorcycle"}));
+    EXPECT_EQ(names("es"), (Names{"un anillo de oro rosa con rubí", "unos pendientes de oro rosa",
+                                  "Coche del segmento B", "Moto de carretera"}));
+}
 
 TEST_F(Stock, FillsEveryShopByItsRules) {
     auto shops = Open();

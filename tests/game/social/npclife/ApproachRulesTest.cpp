@@ -4,6 +4,7 @@
 #include "game/model/assets/AssetItem.h"
 #include "game/model/assets/Belongings.h"
 #include "game/save/SaveEvents.h"
+#include "game/services/ServerConfig.h"
 #include "game/social/GiftSettings.h"
 #include "game/social/RelationComponents.h"
 #include "game/social/requests/BlockEngagementEvent.h"
@@ -332,6 +333,7 @@ TEST_F(NpcLifeRules, ARefusedNightMakesNoExComeBack) {
 }
 
 TEST_F(NpcLifeRules, ParentsGiveOneCarForATest) {
+    ServerConfig::Instance().Data.Config.DeathChancesList = {{200, {{100, -1}}}}; // the parents live to give it
     EarnsCar();
     EXPECT_TRUE(YearBrings("Car"));
     EXPECT_FALSE(YearBrings("Car"));
@@ -340,6 +342,8 @@ TEST_F(NpcLifeRules, ParentsGiveOneCarForATest) {
         EarnsCar();
         Tuned<NpcGiftSettings>()._chanceGiftFromParent = 0;
         for (int year = 1; year < years; ++year) YearBrings("Car");
+        for (ecs::Entity parent : Relatives(FamilyRelationshipType::Parent))
+            Set(*NpcOf(parent), ParameterType::Relationship, 90); // it cools with the years
         Tuned<NpcGiftSettings>()._chanceGiftFromParent = 2;
         EXPECT_EQ(YearBrings("Car"), years == 3);
     }

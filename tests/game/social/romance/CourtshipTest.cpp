@@ -7,6 +7,7 @@
 #include "game/social/romance/marriage/BreakSettings.h"
 #include "game/social/romance/reactions/ReactionSettings.h"
 #include "game/stories/StoryRequests.h"
+#include "game/stories/selection/CharacterParametersProvider.h"
 #include "game/ui/bars/RecentChanges.h"
 #include "support/ShownStory.h"
 
@@ -246,6 +247,24 @@ TEST_F(Marriage, TheTieEndsBeforeTheRelationshipFalls) {
         Reply({1, 0});
     }
     EXPECT_EQ(atFall, std::vector(4, Tie::Ex));
+}
+
+TEST_F(Marriage, WhatIEndSettlesOldCheatingOrIsALostFriend) {
+    for (Tie tie : {Tie::SignificantOther, Tie::Engaged, Tie::Partner, Tie::Friend}) {
+        SCOPED_TRACE(reflect::NameOf(tie));
+        auto cheating = std::make_shared<Cheating>(Her->Id);
+        Me().CheatingHistory[cheating] = WorldDateModule::CurrentDate() - WorldDate::FromYears(1);
+        Her->SetPersonalRelationship(tie);
+        Feels(100, 70);
+        Open();
+        ASSERT_TRUE(Do(tie == Tie::Engaged ? Nav::BreakEngagementInteraction : Nav::BreakInteraction));
+        DrawsAre(0.5f);
+        Reply({1, 0});
+        EXPECT_EQ(cheating->Forgiven, tie != Tie::Friend);
+        CharacterParametersProvider seenByStories(MyEntity(), *Model.GetTracker());
+        EXPECT_EQ(seenByStories.Has(StoryFlag::LostAFriend), tie == Tie::Friend);
+        EXPECT_FALSE(seenByStories.Has(StoryFlag::BreakUp) || seenByStories.Has(StoryFlag::Divorce)) << "I left";
+    }
 }
 
 TEST_F(Marriage, WhoWasLeftThreeTimesIsNotAskedAgain) {

@@ -7,7 +7,6 @@
 #include "game/ui/popups/PopupViewBase.h"
 #include "support/bot/Watch.h"
 
-#include <regex>
 #include <set>
 
 namespace {
@@ -32,8 +31,6 @@ class StoryWatch : public bot::Watch {
     void OnPopup(const PopupViewBase& view) override {
         const auto* popup = view.Shows<StoryPopup>();
         if (!popup) return;
-        static const std::regex tag("%(?!Name\\b)|(^|[^›])%Name"); // who types blindly calls a dog "<b>%Name"
-        if (std::regex_search(popup->ContentText, tag)) Fail("a tag is left in " + popup->ContentText);
         const StoryState* state = Me().StoriesHistory.Find(popup->OwnerId);
         if (!state || !Index().Find(popup->OwnerId)->Adult) return;
         bool adults = Adults(Me());

@@ -11,6 +11,7 @@
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveDataManager.h"
+#include "game/social/requests/BreakRequests.h"
 #include "game/stories/autoactivity/AutoActivityPopup.h"
 #include "game/stories/autoactivity/ConfigurationSO.h"
 #include "game/stories/interactivity/Instance.h"
@@ -268,6 +269,22 @@ TEST(SavedScenes, TheTimeMachineBringsBackWhatWaitedAndWhatWasUsed) {
     EXPECT_EQ(RunsOf(stage.Id), 0);
     ASSERT_EQ(stage.Instances().size(), 1u);
     EXPECT_EQ(stage.Instances()[0].At<Interactivity::Entity::Delayed>().IterationDelay, 1);
+}
+
+TEST(Scenes, AMarriageThatIGiveUpDoesNotEndASecondTimeInEnmity) {
+    SceneStage stage("AA_ROM_00007");
+    stage.Open();
+    Npc& spouse = stage.NpcAt(0);
+    spouse.SetPersonalRelationship(PersonalRelationshipType::Partner);
+    stage.Set(spouse, ParameterType::Kindness, 50);
+    stage.Set(spouse, ParameterType::Relationship, 15);
+    stage.Set(spouse, ParameterType::Kindness, -40);
+    int divorces = 0;
+    auto listener = ecs::Query<ecs::Inc<DivorceRequest>>(*TheWorld().World()).Listen([&](ecs::Entity) { ++divorces; });
+    Chance().Script(std::vector<float>(400, 0));
+    stage.Choose(2);
+    EXPECT_EQ(spouse.PersonalRelationship(), PersonalRelationshipType::Enemy);
+    EXPECT_EQ(divorces, 0);
 }
 
 TEST(Scenes, EndWithTheLifeAndTheNextOneHasItsOwn) {

@@ -67,7 +67,7 @@ TEST(StoryLoader, AddsWhatCostsImplyAndNormalisesForOthers) {
     const StoriesPack& pack = loaded.Packs.at(0);
     const auto& dear = pack.Headers[0]->CharacterConditionsSettings;
     EXPECT_EQ(dear.CustomParametersCheckSettings.at(0).ParameterValueRange.Min, 80);
-    EXPECT_EQ(dear.ParametersCheckSettings.at(0).ParameterValueRange.Min, 13) << "10 feels like 12";
+    EXPECT_EQ(dear.ParametersCheckSettings.at(0).ParameterValueRange.Min, 12) << "10 feels like 11";
     EXPECT_NE(pack.Headers[0]->ToStringForLog().find("\n\n<b>Npc [0] conditions:</b>\nUnexistence required: False\n"
                                                      "Relative relationship: Parent\nKindness: [0.5, 0.75]\n"),
               std::string::npos);

@@ -81,6 +81,19 @@ TEST_F(StoryTelling, ComesBackAfterARestartAndCountsOnce) {
     EXPECT_TRUE(Game->Faults().empty() && HandledErrors.empty());
 }
 
+TEST_F(StoryTelling, DoesNotFollowWhoBeginsAnotherLifeAfterARestart) {
+    KnowsThePotato();
+    AgeUp();
+    Quit();
+    ASSERT_TRUE(Game->Press(text::Upper(StringUtils::Format(
+        LocalizationProvider::GetRandom({"ui/StartScreen"}, "button_new_life"), {Me().FirstName}))));
+    Game->Pass(2);
+    EXPECT_EQ(Shown(), "");
+    for (int page = 0; page < 3; ++page) Game->Press("apply"), Game->Pass(1);
+    EXPECT_EQ(Me().AgeInYears(), 0);
+    EXPECT_EQ(Shown(), "");
+}
+
 TEST_F(StoryTelling, AStoryThatNoPackHasAnyMoreIsOverAfterARestart) {
     KnowsThePotato();
     AgeUp();

@@ -59,12 +59,16 @@ struct Teller : testing::Test {
             };
         });
     }
-    void Restart() {
+    /// Up to the greeting of the next start.
+    void Quit() {
         engine::Single<ui::Stage>().Quit();
         auto disk = Game->Disk();
         Game.reset();
         Start(disk);
         Game->Pass(1);
+    }
+    void Restart() {
+        Quit();
         if (!ShownStory::Now()) Game->AnswerPopup(); // live on
         Game->Pass(2);
     }

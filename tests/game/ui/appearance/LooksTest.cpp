@@ -169,6 +169,17 @@ TEST_F(LooksTest, SuitTheirPerson) {
     }
 }
 
+TEST_F(LooksTest, DyeHairAndBeardApartButNoChild) {
+    for (int age : {6, 30}) {
+        int apart = 0;
+        for (int i = 0; i < 20; ++i) {
+            const auto set = Generator().Random(age, Genders::Male, Race::Asian, {}, {false, 1}, false)->CurrentSet();
+            apart += set.TryGetColor(ColorGroupType::Hair) != set.TryGetColor(ColorGroupType::Beard);
+        }
+        EXPECT_EQ(apart > 0, age == 30);
+    }
+}
+
 TEST_F(LooksTest, OfChildrenTakeTheSkinOfAParent) {
     auto mother = Generator().Random(30, Genders::Female, Race::Nigerian, {}, Usual, false);
     auto skinOf = [](const auto& state) {

@@ -1,6 +1,8 @@
 #include "SecondGame.h"
 #include "engine/time/Loop.h"
 #include "game/save/SaveEvents.h"
+#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
 
 namespace {
@@ -79,6 +81,19 @@ TEST_F(HeadEditors, AChildIsOfferedOnlyWhatAChildWears) {
     EXPECT_TRUE(ColorStops().ActiveInHierarchy());
     Life.Press("apply");
     EXPECT_EQ(Worn(AsHead(Vitora::Model::Instance().GetCharacter()->AppearanceState()), Slot::Hat), 2);
+}
+
+TEST_F(HeadEditors, APopupWaitsUntilTheEditorIsLeft) {
+    LiveQuietly(Life, 1);
+    Life.VisitParent();
+    Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::EditNpc);
+    Life.Pass(1);
+    Vitora::Model::Instance().Send(ShowPopup(DefaultPopup{.HeaderText = "Knock"}));
+    Life.Pass(1);
+    EXPECT_FALSE(PopupViewManager::Instance().HasOpened());
+    Life.Press("close");
+    Life.Pass(2);
+    EXPECT_TRUE(PopupViewManager::Instance().HasOpened());
 }
 
 struct NpcEditing : testing::TestWithParam<bool> {

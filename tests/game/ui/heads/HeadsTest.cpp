@@ -1,6 +1,7 @@
 #include "SecondGame.h"
 #include "engine/Content.h"
 #include "engine/Json.h"
+#include "game/life/generation/WorldGenerator.h"
 #include "game/model/person/Npc.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/appearance3d/HeadModel.h"
@@ -88,6 +89,15 @@ TEST_F(Heads, ANewCharacterWearsNothingHasOneHairColourAndAFaceOfItsOwn) {
         faces.insert(Worn(look, Slot::FaceForm));
     }
     EXPECT_EQ(faces.size(), 8u);
+}
+
+TEST_F(Heads, ThoseToChooseFromWearSeveralJumpers) {
+    std::set<std::string> jumpers;
+    for (int i = 0; i < 20; ++i) {
+        auto preview = WorldGenerator::GenerateCharacterPreviewPerson(18, Genders::Male, Race::Asian);
+        jumpers.insert(heads::FromPictureText(PortraitText(*preview), 18, Genders::Male).Jumper.ToText());
+    }
+    EXPECT_GT(jumpers.size(), 3u);
 }
 
 TEST_F(Heads, ParentsShareOutTheFeaturesOfTheirChild) {

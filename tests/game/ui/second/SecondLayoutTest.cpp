@@ -54,6 +54,21 @@ TEST_F(SecondLayoutTest, MenusAreTilesPeopleAreRowsAndTheGroundFollowsTheSection
     EXPECT_EQ(Ground(), "plum") << "a screen below a section keeps its colour";
 }
 
+TEST_F(SecondLayoutTest, OnlyTheCarDealerAndTheBrokerHaveAGroundOfTheirOwn) {
+    LiveTo(20);
+    Open(Shopping);
+    int tiles = 0;
+    Shown().Each<ActivityTileView>([&](ActivityTileView& tile) {
+        ++tiles;
+        for (auto [part, dealer] : {std::pair{"carIcon", CarDealer}, {"realEstateIcon", RealEstateBroker}}) {
+            const auto& image = *tile.Find<ui::Image>(part);
+            EXPECT_EQ(image.Active, tile.Point()->Type == dealer) << tile.Title();
+            EXPECT_EQ(*image.Picture, image.Active ? tile.Point()->GetButtonData().Icon : "");
+        }
+    });
+    EXPECT_GE(tiles, 4);
+}
+
 TEST_F(SecondLayoutTest, NineThingsAreThreePagesTurnedByFlickDragOrKey) {
     LiveTo(1);
     for (int i = 0; i < 9; ++i)

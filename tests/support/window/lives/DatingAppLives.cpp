@@ -14,14 +14,14 @@
 namespace DatingSim {
 namespace {
 
-void TapThrough(SampleLife& life, std::initializer_list<const char*> buttons) {
-    for (const char* button : buttons) {
+void TapThrough(SampleLife& life, std::initializer_list<std::string> buttons) {
+    for (const std::string& button : buttons) {
         life.Press(button);
         life.Pass(0.6);
     }
 }
 
-void OpenTheApp(SampleLife& life, std::initializer_list<const char*> buttons = {}) {
+void OpenTheApp(SampleLife& life, std::initializer_list<std::string> buttons = {}) {
     UseStandIn();
     engine::Single<engine::Preferences>().Set("datingsim_tutorial_show", 1);
     life.NewLife();
@@ -112,7 +112,9 @@ LIFE_SAMPLE(SwipeLifted) {
     OpenTheApp(life, {"likesTab"});
     PressRow(life, "likes", 0);
 }
-LIFE_SAMPLE(SwipeBest) { OpenTheApp(life, {"likesTab", "Best choices"}); }
+LIFE_SAMPLE(SwipeBest) {
+    OpenTheApp(life, {"likesTab", LocalizationProvider::GetRandom({"dating/DatingSim"}, "tab_best")});
+}
 LIFE_SAMPLE(SwipeNoLikes) {
     OpenTheApp(life, {"likesTab"});
     DatingApp::Mine<LikesStatisticComponent>().All.ClearAll();
@@ -213,7 +215,7 @@ LIFE_SAMPLE(TalkReport) {
 }
 LIFE_SAMPLE(TalkSure) {
     TalkToMaud(life);
-    TapThrough(life, {"more", "Something else"});
+    TapThrough(life, {"more", LocalizationProvider::GetRandom({"dating/DatingSim"}, "reason/Other")});
 }
 
 // ---------------------------------------------------------------- the public room

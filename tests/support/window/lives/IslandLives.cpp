@@ -63,5 +63,5 @@ LIFE_SAMPLE(IslandMorale) {
     Castaway me = Stranded(life);
     me.Set(CampParameterType::Mood, 25);
     me.InCamp(NavigationElementType::AdventureMainScreen);
-    me.Press("Camp mood");
+    me.Press(CommonText("camp_morale"));
 }

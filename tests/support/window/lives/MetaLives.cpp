@@ -51,7 +51,7 @@ void GainMedals(SampleLife& life) {
 
 LIFE_SAMPLE(TutorialFaces) {
     ForgetFirstSteps(life, true);
-    life.Press("Female");
+    life.Press(Extensions::Capitalize(CommonText("Female")));
     life.Pass(2);
 }
 LIFE_SAMPLE(TutorialBars) { FollowUpTo(life, TutorialStepType::CharacterParameters); }

@@ -1,5 +1,6 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/OrganizationSaveData.h"
+#include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/career/jobs/Vacancy.h"
 #include "game/career/side/PartTimeVacancy.h"
@@ -100,6 +101,7 @@ private:
     }
 
     void Generate(const std::string& worldId) override {
+        JobPositionFactory::CloseEarlierEmployers();
         std::shared_ptr<Location> home;
         for (ecs::Entity entity : _locations) {
             const auto& place = entity.At<LocationComponent>();
@@ -120,6 +122,7 @@ private:
 
     /// A broken service costs only itself.
     void Restore(const std::string& worldId, const SaveDataLoaded& saved) override {
+        JobPositionFactory::CloseEarlierEmployers();
         auto* record = saved.Get<Save::OrganizationsSaveData>();
         if (!record) return;
         SavedPlaces places(Home(), saved);

@@ -4,6 +4,7 @@
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
 #include "game/social/romance/Couple.h"
+#include "game/social/romance/Endings.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/marriage/BreakSettings.h"
 
@@ -62,6 +63,7 @@ private:
             tracks.insert(tracks.end(),
                           {{TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp},
                            {TrackPairKey::MarriageBrokeUpReason, MarriageBrokeUpReason::CharacterDesire}});
+        AddEndingOf(before, tracks);
 
         const LocalizedText& words = BreakValues()._text;
         const std::string tie = reflect::NameOf(before);

@@ -3,6 +3,7 @@
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
 #include "game/social/romance/Couple.h"
+#include "game/social/romance/Endings.h"
 #include "game/social/romance/Feelings.h"
 #include "game/ui/kit/sound/SoundProvider.h"
 
@@ -54,11 +55,13 @@ private:
     void ContinueCommunication(Step& step, int) override {
         const bool tooMuch = GetCount(step.Npc->Id) >= Values()._overdoseCount;
         const ReactionType reaction = ProcessCommunication(*step.Character, *step.Npc);
+        std::vector<TrackPair> tracks{{TrackPairKey::Reaction, reaction}};
+        AddEndingOf(PersonalRelationshipType::Engaged, tracks);
         Finish(step, {.DiaryEntry = step.Tell(Values()._text, tooMuch ? "toomuch/diary" : "main/diary"),
                       .Bubble = step.Say(Values()._text, tooMuch ? "toomuch/bubble" : "main/bubble"),
                       .Reaction = reaction,
                       .ReactionPool = Values()._reactionsPool,
-                      .AdditionalTracks = {{TrackPairKey::Reaction, reaction}}});
+                      .AdditionalTracks = std::move(tracks)});
         Show(step, Title(step), step.Tell(Values()._text, tooMuch ? "toomuch/text" : "main/diary"));
     }
 

@@ -1,3 +1,4 @@
+#include "game/social/romance/Couple.h"
 #include "game/stories/minievents/MiniEvent.h"
 
 namespace MiniEvents {
@@ -47,7 +48,7 @@ private:
     }
 
     static void Blame(Scene& s) {
-        s.Npc(0).SetPersonalRelationship(Status::Ex);
+        Couple::Part(s.Npc(0));
         if (s.Roll() <= (s.Me(Smarts) + 100 - s.Me(Stress)) * 0.5f)
             s.Outcome("2_1").Me(Stress, -10).Npc(0, Happiness, -5).Face(0, Shame).Bars({"stress"});
         else
@@ -63,8 +64,8 @@ private:
         s.Outcome("3_1")
             .Me(Stress, -5)
             .Me(Happiness, -10)
+            .Status(0, Status::Ex) // first: a marriage that still stands might end a second time, of the loss
             .Npc(0, Relationship, -10)
-            .Status(0, Status::Ex)
             .Face(0, Sad)
             .Bars({"stress", "happiness"});
     }

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 import Life.Parts
@@ -20,7 +21,16 @@ DatingPage {
         width: parent.width
 
         SectionHeading { x: 12; text: screen.view.part("matchesTitle").text; bottomPadding: 0 }
-        SideScroller { width: parent.width; height: 84 + Theme.type.tileLabel * 1.5; rows: screen.matches.part("rows") }
+        SideScroller {
+            width: parent.width
+            height: 84 + Theme.type.tileLabel * 1.5
+
+            Repeater {
+                model: screen.matches.part("rows").rows
+
+                ViewHost {}
+            }
+        }
     }
     Scroller {
         id: scroll

@@ -63,7 +63,12 @@ DatingPage {
         y: tabs.y + tabs.height + 8
         width: parent.width
         height: visible ? 50 : 0
-        rows: screen.filter
+
+        Repeater {
+            model: screen.filter.rows
+
+            ViewHost {}
+        }
     }
     Spinner { visible: screen.none && screen.loading; anchors.centerIn: scroll }
     DatingEmpty {

@@ -13,7 +13,8 @@ Item {
         view: popup.view
         icon: remembered.count > 0 ? "" : popup.view.part("icon").icon
         accent: remembered.count > 0 ? Theme.storyBlack : Theme.accent(popup.view.part("icon").color)
-        stageHeight: remembered.count > 0 ? 186 : icon === "" ? 72 : 136
+        titleOnStage: icon === "" && remembered.count === 0 // no stage stays empty
+        stageHeight: remembered.count > 0 ? 186 : titleOnStage ? 104 : 136
         stage: [
             ViewStack {
                 id: remembered

@@ -6,6 +6,6 @@ import Life.Theme
 Sans {
     width: parent ? parent.width : implicitWidth
     visible: text !== ""
-    color: Theme.inkSoft
+    color: Theme.slot("DefaultPopupsText", Theme.inkSoft)
     horizontalAlignment: Text.AlignHCenter
 }

@@ -20,7 +20,8 @@ Item {
         title: popup.header.text
         titleScale: popup.header.scale
         accent: Theme.accent(popup.view.part("icon").color)
-        stageHeight: popup.face.active ? 176 : icon === "" ? 72 : 136
+        titleOnStage: icon === "" && !popup.face.active
+        stageHeight: popup.face.active ? 176 : titleOnStage ? 104 : 136
         closable: popup.view.part("close").active
         closeLabel: popup.view.part("close").label
         onCloseClicked: popup.view.part("close").press()

@@ -16,6 +16,7 @@ RowSheet {
         width: parent.width
         enabled: sheet.button.interactable
         icon: sheet.button.icon
+        fullIcon: sheet.view.part("fullIcon").active
         accent: Theme.accent(sheet.button.color)
         title: sheet.button.text
         detail: sheet.about.active ? sheet.about.text : sheet.bar.active ? sheet.view.part("barTitle").text : ""

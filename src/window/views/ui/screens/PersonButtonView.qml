@@ -12,6 +12,8 @@ RowSheet {
     readonly property ElementNode face: view.part("face")
     readonly property bool quiet: view.has("dead")
 
+    paper: Theme.slot("RelationshipBgPro", Theme.card)
+
     ListRow {
         id: row
         width: parent.width

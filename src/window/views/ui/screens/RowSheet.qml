@@ -9,6 +9,7 @@ Item {
     required property ElementNode view
     readonly property bool first: view.part("first").active
     readonly property bool last: view.part("last").active
+    property color paper: Theme.card
     default property alias content: box.data
 
     implicitWidth: 390
@@ -29,14 +30,14 @@ Item {
         width: parent.width - 24
         height: box.height
         radius: 20
-        color: Theme.card
+        color: slice.paper
     }
     Rectangle {
         visible: !slice.first
         x: 12
         width: parent.width - 24
         height: box.height / 2 + 1
-        color: Theme.card
+        color: slice.paper
     }
     Rectangle {
         visible: !slice.last
@@ -44,7 +45,7 @@ Item {
         y: box.height / 2
         width: parent.width - 24
         height: box.height / 2
-        color: Theme.card
+        color: slice.paper
     }
     Item {
         id: box

@@ -25,16 +25,12 @@ Item {
             anchors.fill: parent
             hoverEnabled: true
         }
-        Serif {
+        RunningLine {
             anchors.centerIn: parent
             width: parent.width - 2 * ways.side - 136
+            opacity: Math.max(0, Math.min(1, (ways.scrolled - 52) / 16)) // once the large title is covered
             text: ways.title
             size: Theme.type.section
-            strong: true
-            horizontalAlignment: Text.AlignHCenter
-            wrapMode: Text.NoWrap
-            elide: Text.ElideRight
-            Accessible.ignored: true
         }
         Rectangle {
             y: parent.height

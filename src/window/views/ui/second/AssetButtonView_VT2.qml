@@ -1,6 +1,7 @@
 import QtQuick
 import Life.Bridge
 import Life.Faces
+import Life.Paint
 import Life.Theme
 
 MenuTile {
@@ -8,12 +9,28 @@ MenuTile {
 
     readonly property ElementNode cost: view.part("price")
 
+    paper: Theme.slot("AssetBtn", Theme.card)
+    ownPicture: true
     pictureHeight: 84
     price: cost.active ? Theme.money(cost.text) : ""
-    picture: Thing {
+    picture: Rectangle {
         anchors.fill: parent
         radius: 14
-        layers: tile.view.part("picture").icon
-        night: Theme.dark
+        color: Theme.slot("AssetPattern", Theme.inset)
+
+        Thing {
+            anchors.fill: parent
+            radius: 14
+            layers: tile.view.part("picture").icon
+            night: Theme.dark
+        }
+        Cutout { // a corner, as those that hold a photograph in an album
+            width: 22
+            height: 22
+            boxWidth: 22
+            boxHeight: 22
+            fill: Theme.slot("AssetTriangle", Theme.leaf.soft)
+            d: "M0 22 V6 Q0 0 6 0 H22 Z"
+        }
     }
 }

@@ -12,7 +12,10 @@ Item {
     property string detail: view.part("description").text
     property string price
     property bool locked: false
+    property color paper: Theme.slot("DefaultBtnColor", Theme.card)
+    property real iconSize: 32
     property real pictureHeight: 52
+    property bool ownPicture: false // in place of the icon
     property alias picture: stage.data
     property alias foot: bottom.data
 
@@ -40,7 +43,7 @@ Item {
         Paper {
             anchors.fill: parent
             depth: place.locked ? 0 : 4
-            color: place.locked ? Theme.well : Theme.card
+            color: place.locked ? Theme.well : place.paper
             sink: tile.sink
 
             Item {
@@ -51,12 +54,12 @@ Item {
                 height: place.pictureHeight
 
                 IconTile {
-                    visible: stage.children.length === 1
+                    visible: place.button.icon !== "" && !place.ownPicture
                     anchors.centerIn: parent
                     width: 68
                     height: 52
                     radius: 17
-                    size: 32
+                    size: place.iconSize
                     icon: place.button.icon
                     accent: Theme.accent(place.button.color)
                     off: place.locked

@@ -6,33 +6,33 @@ import Life.Theme
 NpcScreenController {
     id: screen
 
-    readonly property ElementNode facts: view.part("name").text !== "" ? view.part("personInfo") : null // both come with the person
-    readonly property ElementNode frame: facts ? facts.part("infoFrame") : null
+    readonly property ElementNode facts: view.part("personInfo")
+    readonly property ElementNode frame: facts.part("infoFrame")
 
     color: "transparent"
     tileColumns: 2
 
     SectionGround {
         view: screen.view
-        color: Theme.paper
+        color: Theme.slot("NpcBg", Theme.paper)
     }
     RoundButton {
-        readonly property ElementNode button: screen.facts ? screen.facts.part("infoButton") : null
-        visible: button !== null
+        readonly property ElementNode button: screen.facts.part("infoButton")
         x: screen.width - screen.side - 108
         y: 12
-        icon: button ? button.icon : ""
-        label: button ? button.label : ""
+        icon: button.icon
+        label: button.label
         onClicked: button.press()
     }
     Paper {
-        visible: screen.frame !== null && screen.frame.active
+        visible: screen.frame.active
         x: screen.side + 24
         y: 68
         width: screen.lane - 48
         height: lines.height + 8
         lift: 8
-        color: screen.frame ? screen.frame.color : Theme.card
+        color: Theme.slot("InfoFrameNPC", Theme.inset)
+        edge: Theme.slot("NpcShadowLine", Theme.edge)
 
         MouseArea { anchors.fill: parent }
         ViewRows {
@@ -40,7 +40,7 @@ NpcScreenController {
             x: 4
             y: 4
             width: parent.width - 8
-            part: screen.frame ? screen.frame.part("facts") : null
+            part: screen.frame.part("facts")
         }
     }
 }

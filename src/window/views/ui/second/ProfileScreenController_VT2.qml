@@ -8,6 +8,6 @@ ProfileScreenController {
 
     SectionGround {
         view: screen.view
-        color: Theme.paper
+        color: Theme.slot("ProfileBg", Theme.paper)
     }
 }

@@ -13,7 +13,7 @@ Rectangle {
 
     z: -1
     anchors.fill: parent
-    color: Qt.tint(Theme.paper, Qt.alpha(accent.base, Theme.dark ? .1 : .13))
+    color: Theme.dark ? Qt.tint(Theme.paper, Qt.alpha(accent.base, .1)) : Qt.tint(accent.soft, Qt.alpha(Theme.card, .25))
     clip: true
 
     Cutout { // strokes without a length, with round ends
@@ -21,7 +21,7 @@ Rectangle {
         boxWidth: width
         boxHeight: height
         fill: "transparent"
-        stroke: Qt.alpha(ground.accent.base, .22)
+        stroke: Qt.alpha(ground.accent.base, .16)
         strokeWidth: 4
         d: {
             let dots = ""

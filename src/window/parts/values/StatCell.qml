@@ -1,0 +1,103 @@
+import QtQuick
+import Life.Theme
+
+// One of my five values on the main screen. When it is low it shows it; when help is on offer, a press takes it.
+Pressable {
+    id: cell
+
+    property string icon
+    property string name
+    property real value
+    property bool lessIsBetter: false
+    property color fill: Theme.levelColor(value, lessIsBetter)
+    readonly property bool low: Qt.colorEqual(fill, Theme.coral.base)
+    property bool offered: low
+    property string boostText: "+ Boost"
+    property alias animated: bar.animated
+    property alias turn: bar.rotation
+
+    label: name + " " + Math.floor(value + .001) + (offered ? ", " + boostText : "")
+    ringRadius: 14
+    implicitWidth: 70
+    implicitHeight: 72
+
+    Rectangle {
+        visible: cell.low
+        x: 1
+        width: parent.width - 2
+        height: parent.height
+        radius: 14
+        color: Theme.coral.soft
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 6
+        height: 22
+        spacing: 2
+        Icon {
+            name: cell.icon
+            size: 18
+            anchors.verticalCenter: parent.verticalCenter
+        }
+        Sans {
+            text: Math.floor(bar.moving * 100 + .001)
+            size: Math.min(20, Theme.type.number)
+            strong: true
+            color: cell.low ? Theme.coral.text : Theme.ink
+            anchors.verticalCenter: parent.verticalCenter
+            Accessible.ignored: true
+        }
+    }
+    Bar {
+        id: bar
+        x: 8
+        y: 32
+        width: parent.width - 16
+        value: cell.value / 100
+        fill: cell.fill
+        color: cell.low ? Theme.card : Theme.slot("ProgressBarFrame", Theme.well)
+        Accessible.ignored: true
+    }
+    Sans {
+        visible: !cell.offered
+        x: 1
+        y: 45
+        width: parent.width - 2
+        height: 20
+        text: cell.name
+        size: Theme.type.smallest
+        color: Theme.inkSoft
+        horizontalAlignment: Text.AlignHCenter
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 9
+        wrapMode: Text.NoWrap
+        elide: Text.ElideRight
+        Accessible.ignored: true
+    }
+    Rectangle {
+        visible: cell.offered
+        x: 5
+        y: 45 + cell.sink
+        width: parent.width - 10
+        height: 22
+        radius: 11
+        color: Theme.slot("BarBoosterBg", Theme.plum.soft)
+        border.width: 1
+        border.color: Theme.plum.edge
+        Sans {
+            anchors.fill: parent
+            anchors.leftMargin: 4
+            anchors.rightMargin: 4
+            text: cell.boostText
+            size: Theme.type.smallest
+            strong: true
+            color: Theme.plum.text
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 8
+            wrapMode: Text.NoWrap
+            Accessible.ignored: true
+        }
+    }
+}

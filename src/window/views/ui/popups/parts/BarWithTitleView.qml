@@ -1,0 +1,21 @@
+import QtQuick
+import Life.Bridge
+import Life.Parts
+import Life.Theme
+
+Meter {
+    required property ElementNode view
+    readonly property ElementNode bar: view.part("bar")
+
+    label: view.part("title").text
+    text: view.part("value").text
+    change: view.part("change").text
+    changeAccent: Theme.accent(view.part("change").color)
+    value: bar.fill * 100
+    animated: false // the game moves it
+    track: Theme.slot("PopupBarBg", Theme.well)
+    fill: Theme.colorOf(bar.color)
+    Behavior on fill {
+        ColorAnimation { duration: 1400 }
+    }
+}

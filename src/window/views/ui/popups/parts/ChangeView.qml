@@ -1,0 +1,8 @@
+import QtQuick
+import Life.Theme
+
+BarWithTitleView {
+    icon: view.part("icon").icon
+    track: Theme.slot("ResultBarBg", Theme.well)
+    text: view.part("value").text.replace("%", "")
+}
