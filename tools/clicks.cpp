@@ -19,6 +19,7 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QRegularExpression>
+#include <QTest>
 #include <QThread>
 
 #include <iostream>
@@ -72,7 +73,7 @@ public:
         };
         if (!button.Text->empty()) LeafThrough([&] { return !alive || !PlacesOf(button).empty(); });
         for (int attempt = 0; attempt < 2 && !*hit && alive; ++attempt) {
-            if (attempt) LeafTo(button);
+            if (attempt) WaitForFades(), Breathe();
             for (const QPointer<QQuickItem>& place : PlacesOf(button))
                 if (!*hit && alive && place && Reach(*place)) Use(*place);
             if (!*hit && alive && button.Text->empty()) UseWordless(button.Name());
@@ -149,17 +150,6 @@ protected:
     QQuickWindow* Window = nullptr;
 
 private:
-    /// A long list draws only the rows near its visible part.
-    void LeafTo(ui::Button& button) {
-        WaitForFades();
-        Breathe();
-        for (const auto& list : Find([](QQuickItem& item) { return item.property("guess").isValid() && item.inherits("QQuickFlickable"); }))
-            for (qreal y = 0; list && y < list->property("contentHeight").toReal() && PlacesOf(button).empty(); y += list->height()) {
-                list->setProperty("contentY", y);
-                Breathe();
-                Breathe();
-            }
-    }
     void Miss(const std::string& name) {
         if (!Missed[name]++) Window->grabWindow().save(FileFor("missed-" + QString::fromStdString(name)));
     }
@@ -214,7 +204,8 @@ class MouseHand : public WindowHand {
         return Window->contentItem()->contains(item.mapToScene(item.boundingRect().center()));
     }
     void Use(QQuickItem& item) override {
-        Tap(*Window, item.mapToScene(item.boundingRect().center()));
+        // As the desktop sends it: an event made by hand has no place of its press, and a swipe would take it for a drag.
+        QTest::mouseClick(Window, Qt::LeftButton, {}, item.mapToScene(item.boundingRect().center()).toPoint());
         Answer();
     }
     void UseWordless(const std::string& name) override {

@@ -83,13 +83,12 @@ class DeathPopupView : public PopupView<DeathPopup> {
         add("🌩️", "enemy_parameter", DeathScreenSystem::EnemiesCounter(settings));
     }
 
-    /// From the morning, the noon and the evening of the life: the first line of a year that is no mere news.
+    /// From the morning, the noon and the evening of the life: a year's last line, for it begins with the news of others.
     void ShowMemories(const Character& character) {
         std::vector<std::pair<int, const std::string*>> years;
-        auto isNews = [](const auto& record) { return record.Text.find_first_of(":\n") != std::string::npos; };
         for (const auto& [date, day] : character.AgeLog.Log())
-            if (auto told = std::ranges::find_if_not(day.Records, isNews); told != day.Records.end())
-                years.emplace_back((date - character.BirthDate).TotalYears(), &told->Text);
+            if (!day.Records.empty() && day.Records.back().Text.find('\n') == std::string::npos)
+                years.emplace_back((date - character.BirthDate).TotalYears(), &day.Records.back().Text);
         const std::size_t count = std::min<std::size_t>(3, years.size());
         for (std::size_t i = 0; i < count; ++i) {
             const auto& [age, record] = years[(2 * i + 1) * years.size() / (2 * count)];
