@@ -36,7 +36,7 @@ Item {
         id: picture
         x: -3
         // gives way to a long name and its news
-        visible: meter.icon !== "" && (meter.change === "" || wanted.advanceWidth * .85 < meter.width - 112)
+        visible: meter.icon !== "" && (meter.change === "" || wanted.advanceWidth * .75 < meter.width - 103)
         name: meter.icon
         size: 18
         anchors.verticalCenter: name.verticalCenter
