@@ -77,7 +77,7 @@ TEST_F(Keys, ArrowsWalkAPicker) {
 }
 
 TEST_F(Keys, APickerThatOpensInAShortWindowComesIntoSightWithWholeWords) {
-    Window->resize(390, 480);
+    Window->resize(390, 380);
     auto choice = std::make_shared<DropdownSettings<int>>();
     choice->Title = "Lawyer";
     for (int number = 0; number < 2; ++number) choice->Add("A wall of mattresses (2 to 3 more years)", number);
@@ -89,6 +89,7 @@ TEST_F(Keys, APickerThatOpensInAShortWindowComesIntoSightWithWholeWords) {
     QQuickItem* head = Labelled(*Window->contentItem(), "Lawyer");
     ASSERT_TRUE(head);
     Tap(*Window, head->mapToScene({100, head->height() + 2.5 * 48}));
+    Pass();
     EXPECT_EQ(*PopupViewManager::Instance().CurrentPopup()->FindOf<ui::Dropdown>()->Chosen, 2);
 }
 

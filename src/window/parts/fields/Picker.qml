@@ -19,7 +19,8 @@ Item {
 
     // A long one takes a second line.
     component Words: Sans {
-        height: parent.height
+        y: 5
+        height: parent.height - 10
         verticalAlignment: Text.AlignVCenter
         lineHeight: 1
         fontSizeMode: Text.Fit
