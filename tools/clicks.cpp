@@ -204,7 +204,8 @@ class MouseHand : public WindowHand {
         return Window->contentItem()->contains(item.mapToScene(item.boundingRect().center()));
     }
     void Use(QQuickItem& item) override {
-        // As the desktop sends it: an event made by hand has no place of its press, and a swipe would take it for a drag.
+        // As the desktop sends it: an event made by hand has no place of its press, and a swipe would take it for a
+        // drag.
         QTest::mouseClick(Window, Qt::LeftButton, {}, item.mapToScene(item.boundingRect().center()).toPoint());
         Answer();
     }

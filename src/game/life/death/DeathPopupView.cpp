@@ -83,7 +83,8 @@ class DeathPopupView : public PopupView<DeathPopup> {
         add("🌩️", "enemy_parameter", DeathScreenSystem::EnemiesCounter(settings));
     }
 
-    /// From the morning, the noon and the evening of the life: a year's last line, for it begins with the news of others.
+    /// From the morning, the noon and the evening of the life: a year's last line, for it begins with the news of
+    /// others.
     void ShowMemories(const Character& character) {
         std::vector<std::pair<int, const std::string*>> years;
         for (const auto& [date, day] : character.AgeLog.Log())
