@@ -86,7 +86,7 @@ Pressable {
                 size: Theme.type.rowTitle
                 strong: true
                 color: row.locked ? Theme.inkMute : Theme.ink
-                maximumLineCount: 2
+                maximumLineCount: 3
                 elide: Text.ElideRight
                 Accessible.ignored: true
             }
