@@ -31,6 +31,7 @@
 #include <QGuiApplication>
 #include <QPainter>
 #include <QTemporaryDir>
+#include <QThread>
 
 #include <chrono>
 #include <cstdio>
@@ -339,6 +340,23 @@ void FillTown(SampleLife& game) {
     game.Answer();
 }
 
+/// A list of well over thirty friends opens: in which frame its last head comes.
+double HeadsOfAList() {
+    SampleLife game(3, {}, [] { engine::Single<LaunchSettings>().ChooseSecondGame(); });
+    game.NewLife();
+    FillTown(game);
+    Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::RelationshipsScreen);
+    game.Pass(1);
+    ShownScreen shown(0);
+    const auto& studio = engine::Single<heads::HeadStudio>();
+    int last = 0;
+    for (int frame = 1, drawn = 0; frame <= 60; ++frame, QThread::msleep(16)) {
+        shown.Pass(1);
+        if (std::exchange(drawn, studio.Drawn) != studio.Drawn) last = frame;
+    }
+    return last;
+}
+
 /// What each of ninety years costs, in milliseconds, with all that the player would see.
 std::vector<double> NinetyYears(bool inFullTown) {
     std::vector<double> years;
@@ -488,6 +506,7 @@ constexpr Measure Measures[] = {
     {"head_ms_50", "ms", OneHead<50>},
     {"head_ms_130", "ms", OneHead<130>},
     {"head_ms_260", "ms", OneHead<260>},
+    {"list_heads_frames", "frames", HeadsOfAList},
     {"scroll_frame_ms", "ms", ScrollFrame},
     {"ten_faces_cpu_percent", "%", TenLivingFaces},
 };

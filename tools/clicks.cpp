@@ -19,6 +19,7 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QRegularExpression>
+#include <QTest>
 #include <QThread>
 
 #include <iostream>
@@ -77,10 +78,7 @@ public:
                 if (!*hit && alive && place && Reach(*place)) Use(*place);
             if (!*hit && alive && button.Text->empty()) UseWordless(button.Name());
         }
-        if (*hit)
-            ++Presses;
-        else if (!Missed[name]++)
-            Window->grabWindow().save(FileFor("missed-" + QString::fromStdString(name)));
+        *hit ? void(++Presses) : Miss(name);
         if (!*hit && alive) button.OnClick = onClick;
         return *hit || !alive;
     }
@@ -98,7 +96,7 @@ public:
             if (picker && alive && dropdown.Chosen != place) Pick(*picker, place, wanted);
         }
         const bool chosen = !alive || dropdown.Chosen == place;
-        chosen ? ++Presses : ++Missed[name];
+        chosen ? void(++Presses) : Miss(name);
         return chosen;
     }
 
@@ -152,6 +150,9 @@ protected:
     QQuickWindow* Window = nullptr;
 
 private:
+    void Miss(const std::string& name) {
+        if (!Missed[name]++) Window->grabWindow().save(FileFor("missed-" + QString::fromStdString(name)));
+    }
     QString FileFor(QString sight) const {
         return _folder.filePath(sight.remove(QRegularExpression("[^\\w-]")).left(60) + ".png");
     }
@@ -203,7 +204,9 @@ class MouseHand : public WindowHand {
         return Window->contentItem()->contains(item.mapToScene(item.boundingRect().center()));
     }
     void Use(QQuickItem& item) override {
-        Tap(*Window, item.mapToScene(item.boundingRect().center()));
+        // As the desktop sends it: an event made by hand has no place of its press, and a swipe would take it for a
+        // drag.
+        QTest::mouseClick(Window, Qt::LeftButton, {}, item.mapToScene(item.boundingRect().center()).toPoint());
         Answer();
     }
     void UseWordless(const std::string& name) override {

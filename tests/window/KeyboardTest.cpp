@@ -1,6 +1,9 @@
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/window/CutWords.h"
 #include "support/window/PlayedWindow.h"
+
+#include <QThread>
 
 namespace {
 
@@ -71,6 +74,23 @@ TEST_F(Keys, ArrowsWalkAPicker) {
     Ask(choice);
     for (Qt::Key key : {Qt::Key_Down, Qt::Key_Down, Qt::Key_Up}) Key(key);
     EXPECT_EQ(*PopupViewManager::Instance().CurrentPopup()->FindOf<ui::Dropdown>()->Chosen, 3);
+}
+
+TEST_F(Keys, APickerThatOpensInAShortWindowComesIntoSightWithWholeWords) {
+    Window->resize(390, 380);
+    auto choice = std::make_shared<DropdownSettings<int>>();
+    choice->Title = "Lawyer";
+    for (int number = 0; number < 2; ++number) choice->Add("A wall of mattresses (2 to 3 more years)", number);
+    choice->Add("The last", 2);
+    Ask(choice);
+    Click("Lawyer");
+    for (int step = 0; step < 40; ++step, QThread::msleep(15)) Pass();
+    EXPECT_EQ(CutWords(*Window->contentItem()), std::set<std::string>{});
+    QQuickItem* head = Labelled(*Window->contentItem(), "Lawyer");
+    ASSERT_TRUE(head);
+    Tap(*Window, head->mapToScene({100, head->height() + 2.5 * 48}));
+    Pass();
+    EXPECT_EQ(*PopupViewManager::Instance().CurrentPopup()->FindOf<ui::Dropdown>()->Chosen, 2);
 }
 
 } // namespace

@@ -137,7 +137,7 @@ QtObject {
     // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400". A bare "1400" gets its comma.
     function money(amount: var): string {
         if (/^-?\d{4,}$/.test(amount))
-            amount = amount.replace(/\B(?=(\d{3})+$)/g, theme.thousandsMark)
+            amount = amount.replace(/\d(?=(\d{3})+$)/g, "$&" + theme.thousandsMark)
         return amount[0] === "-" ? "−$" + amount.slice(1) : "$" + amount
     }
 

@@ -115,6 +115,22 @@ TEST_F(PersonCard, AResultShowsWhatMyActChangedAndNotWhatTheYearDid) {
     Game.Settle();
     ASSERT_TRUE(PopupViewManager::Instance().HasOpened());
     EXPECT_FALSE(PopupViewManager::Instance().CurrentPopup()->FindOf<ChangeView>());
+    ClosePopups();
+
+    // Of two questions in a row, the second one's result tells only its own.
+    EventSystem::Send(Components::NextWorldDateIteration{});
+    for (ParameterType type : {ParameterType::Happiness, ParameterType::Stress}) {
+        PopupExtensions::PopupOkWithAction(*Model.World(), "Well?", "", {}, [&] { Set(*Me, type, 30); });
+        Game.Settle();
+        ASSERT_TRUE(Game.Press("OK"));
+        Game.Settle();
+    }
+    EXPECT_EQ(told(), "Stress−16");
+
+    // The year's first popup, which opens before the year is announced.
+    Set(*Me, ParameterType::Happiness, 10);
+    WorldDateModule::SetCurrentDate(WorldDateModule::CurrentDate() + WorldDate::FromYears(1));
+    EXPECT_EQ(told(), "");
 }
 
 } // namespace

@@ -14,7 +14,7 @@ struct ShownScreen {
     std::string Complaints;
     QQuickView Window;
 
-    ShownScreen() {
+    explicit ShownScreen(int frames = 3) {
         PrepareEngine(*Window.engine(), Complaints);
         Window.setResizeMode(QQuickView::SizeRootObjectToView);
         Window.resize(390, 844);
@@ -22,7 +22,7 @@ struct ShownScreen {
         Window.setInitialProperties({{"element", QVariant::fromValue(screen)}});
         Window.setSource(QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"));
         Window.show();
-        Pass(3);
+        Pass(frames);
     }
     void Pass(int frames) {
         for (int i = 0; i < frames; ++i) {

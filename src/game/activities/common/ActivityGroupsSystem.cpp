@@ -1,6 +1,8 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Activity.h"
 #include "game/activities/common/RomanticButtonSettings.h"
+#include "game/economy/assets/AssetDealer.h"
+#include "game/economy/assets/AssetKind.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEntry.h"
@@ -39,10 +41,11 @@ public:
     bool OnClick(Type type) override {
         if (!IsTooYoung(type)) return true;
         auto common = [](const char* key) { return LocalizationProvider::GetRandom(key); };
+        const ui::Sprite icon = NavigationDoor::GetButtonData(type)->Icon;
         if (type == Type::RomanticLife)
-            PopupExtensions::PopupOk(Home(), Romantic("title"), common("romantic_no_age"));
+            PopupExtensions::PopupOk(Home(), Romantic("title"), common("romantic_no_age"), icon);
         else if (type == Type::NightLife)
-            PopupExtensions::PopupOk(Home(), common("nav_title_id_nightlife"), common("nightlife_no_age"));
+            PopupExtensions::PopupOk(Home(), common("nav_title_id_nightlife"), common("nightlife_no_age"), icon);
         return false;
     }
 
@@ -56,6 +59,8 @@ public:
         data->ClickableDisable = AnswersTheYoung(type) && me && (me->GetAgeStage() < AgeStage::Adult || !Adults(*me));
         if (int age = AwaitedAge(type); age && (data->DisableState || AnswersTheYoung(type)))
             data->Description = LockedUntil(age);
+        else if (data->DisableState)
+            data->Description = LocalizationProvider::GetRandom("activity_all_locked");
         return data;
     }
 
@@ -97,7 +102,9 @@ private:
         int first = 0;
         for (const auto& point : Behind(type)) {
             auto* activity = dynamic_cast<Activity*>(point->Element.get());
+            auto* dealer = dynamic_cast<AssetDealer*>(point->Element.get());
             int age = activity                       ? activity->AwaitedAge(point->Type)
+                      : dealer                       ? AssetKind::Of(dealer->Type).OwningAge.value_or(0)
                       : point->Element.get() == this ? AwaitedAge(point->Type)
                                                      : 0;
             if (age && (!first || age < first)) first = age;

@@ -83,12 +83,13 @@ class DeathPopupView : public PopupView<DeathPopup> {
         add("🌩️", "enemy_parameter", DeathScreenSystem::EnemiesCounter(settings));
     }
 
-    /// From the morning, the noon and the evening of the life: the line with which a year began.
+    /// From the morning, the noon and the evening of the life: a year's last line, for it begins with the news of
+    /// others.
     void ShowMemories(const Character& character) {
         std::vector<std::pair<int, const std::string*>> years;
         for (const auto& [date, day] : character.AgeLog.Log())
-            if (!day.Records.empty() && day.Records.front().Text.find('\n') == std::string::npos)
-                years.emplace_back((date - character.BirthDate).TotalYears(), &day.Records.front().Text);
+            if (!day.Records.empty() && day.Records.back().Text.find('\n') == std::string::npos)
+                years.emplace_back((date - character.BirthDate).TotalYears(), &day.Records.back().Text);
         const std::size_t count = std::min<std::size_t>(3, years.size());
         for (std::size_t i = 0; i < count; ++i) {
             const auto& [age, record] = years[(2 * i + 1) * years.size() / (2 * count)];

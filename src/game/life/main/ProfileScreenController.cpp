@@ -95,8 +95,10 @@ void ProfileScreenController::FillInformation(const Character& character) {
     const auto& work = character.CurrentOccupation;
     add("profileScreen_occupation",
         work && work->Organization ? work->Organization->Name() : ScreenUtils::WithoutOccupation(character));
-    add("profileScreen_marital", RelationshipStatus());
-    add("profileScreen_children", ChildrenLine());
+    if (Adults(character)) {
+        add("profileScreen_marital", RelationshipStatus());
+        add("profileScreen_children", ChildrenLine());
+    }
     add("profileScreen_gender", Words(reflect::NameOf(character.Gender)));
     if (ScreenUtils::ShowsSexuality(character))
         add("profileScreen_sexuality", Words("sexuality_" + reflect::NameOf(character.Sexuality)));

@@ -29,6 +29,7 @@ int PresentAct() { return engine::Single<RecentChanges>()._act; }
 
 void RecentChanges::Begin() {
     ++_act;
+    _cameByItself = false;
     Remember();
 }
 
@@ -36,19 +37,26 @@ void RecentChanges::Remember() {
     Forget();
     auto character = Vitora::Model::Instance().GetCharacter();
     if (!character) return;
+    _when = WorldDateModule::CurrentDate();
     using enum ParameterType;
     for (ParameterType type : {Happiness, Health, Smarts, Looks, Stress})
         if (const Parameter* parameter = character->Parameters->Get(type))
             _before.emplace_back(type, parameter->NormalizedValue());
 }
 
-/// A question has come by itself; its answer is the act.
+/// A question has come by itself; its answer is the act. What the question before it did is not part of it.
 void RecentChanges::BeginIfIdle() {
-    if (_before.empty()) Begin();
+    if (_before.empty()) {
+        Begin();
+        _cameByItself = true;
+    } else if (_cameByItself) {
+        Remember();
+    }
 }
 
 void RecentChanges::ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told, int act) {
-    if (act != _act) Forget();
+    // The first popup of a year opens before the year is announced.
+    if (act != _act || _when != WorldDateModule::CurrentDate()) Forget();
     list.Active = true; // a bar that is hidden does not run
     auto character = Vitora::Model::Instance().GetCharacter();
     auto percent = [](float share) { return std::floor(share * 100 + 1e-4f); };

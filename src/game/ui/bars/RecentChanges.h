@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/model/WorldDate.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/parts/Bars.h"
@@ -34,5 +35,7 @@ private:
     void Forget() { _before.clear(); }
 
     std::vector<std::pair<ParameterType, float>> _before;
+    WorldDate _when;
     int _act = 0;
+    bool _cameByItself = false; ///< the present act began with a question, not with a tap in a menu
 };

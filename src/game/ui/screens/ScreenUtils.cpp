@@ -4,6 +4,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/core/text/TextFormats.h"
 #include "game/model/GenerationSettings.h"
+#include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/Npc.h"
 #include "game/model/person/NpcFilters.h"
@@ -25,6 +26,9 @@ std::string RoleOf(const Npc& npc) {
 
 std::string DoingOf(const Npc& npc) {
     if (npc.IsTeacher()) return Phrase("person_teaches", npc.TeacherSpeciality());
+    if (auto* place = dynamic_cast<const EducationService*>(npc.CurrentOccupation.get());
+        place && place->IsSchool() && Adults(npc))
+        return LocalizationProvider::GetRandom("person_evening_classes");
     if (npc.CurrentOccupation) return text::UpperFirst(npc.CurrentOccupation->Name(&npc));
     auto last = npc.GetAgeStage() == AgeStage::Old ? npc.FindLastCompletedJob() : nullptr;
     return last ? Phrase("person_retired", last->Name(&npc)) : ScreenUtils::WithoutOccupation(npc);

@@ -92,7 +92,7 @@ Pressable {
                 size: whole.letters
                 strong: true
                 color: row.locked ? Theme.inkMute : Theme.ink
-                maximumLineCount: Theme.textScale > 1.3 ? 4 : 2
+                maximumLineCount: Theme.textScale > 1.3 ? 4 : 3
                 elide: Text.ElideRight
                 Accessible.ignored: true
             }

@@ -17,6 +17,19 @@ Item {
     readonly property real listHeight: (options.length > 5 ? 4.55 : options.length) * rowHeight
     readonly property var chosen: value >= 0 && value < options.length ? options[value] : null
 
+    // A long one takes a second line.
+    component Words: Sans {
+        y: 5
+        height: parent.height - 10
+        verticalAlignment: Text.AlignVCenter
+        lineHeight: 1
+        fontSizeMode: Text.Fit
+        minimumPixelSize: Theme.type.smallest
+        maximumLineCount: 2
+        elide: Text.ElideRight
+        Accessible.ignored: true
+    }
+
     signal opened()
     signal picked(int index)
 
@@ -46,6 +59,13 @@ Item {
     EscapeKey {
         enabled: picker.open
         onPressed: picker.open = false
+    }
+    onHeightChanged: if (open) follow.restart()
+    Revealer { id: revealer }
+    Timer { // once what lies around it has made room
+        id: follow
+        interval: 20
+        onTriggered: revealer.reveal(box)
     }
     FieldLabel {
         id: name
@@ -80,16 +100,12 @@ Item {
                 name: picker.chosen && picker.chosen.icon || ""
                 anchors.verticalCenter: parent.verticalCenter
             }
-            Sans {
+            Words {
                 x: picture.visible ? 52 : 16
                 width: parent.width - x - 44
-                anchors.verticalCenter: parent.verticalCenter
                 text: picker.chosen ? picker.chosen.text : picker.placeholder
                 strong: picker.chosen !== null
                 color: picker.chosen ? Theme.ink : Theme.inkMute
-                wrapMode: Text.NoWrap
-                elide: Text.ElideRight
-                Accessible.ignored: true
             }
             Icon {
                 anchors.right: parent.right
@@ -145,14 +161,10 @@ Item {
                     name: option.modelData.icon || ""
                     anchors.verticalCenter: parent.verticalCenter
                 }
-                Sans {
+                Words {
                     x: sign.visible ? 52 : 16
                     width: parent.width - x - 16
-                    anchors.verticalCenter: parent.verticalCenter
                     text: option.modelData.text
-                    wrapMode: Text.NoWrap
-                    elide: Text.ElideRight
-                    Accessible.ignored: true
                 }
             }
         }

@@ -27,17 +27,23 @@ Item {
         return Math.floor(percent + .001)
     }
 
+    TextMetrics {
+        id: wanted
+        font: name.font
+        text: meter.label
+    }
     Icon {
         id: picture
         x: -3
-        visible: meter.icon !== ""
+        // gives way to a long name and its news
+        visible: meter.icon !== "" && (meter.change === "" || wanted.advanceWidth * .75 < meter.width - 103)
         name: meter.icon
         size: 18
         anchors.verticalCenter: name.verticalCenter
     }
     Sans {
         id: name
-        x: meter.icon === "" ? 0 : 25
+        x: picture.visible ? 25 : 0
         width: parent.width - x - number.width - 6 - (news.visible ? news.width + 4 : 0)
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11

@@ -330,7 +330,7 @@ TEST_F(Appeals, ShortenOrFreeAndComeOnlyEveryFewYears) {
     values.FreeFullChance = -1;
     values.FreeYearsChance = 100;
     appeal(Free);
-    EXPECT_TRUE(Reads("Years off: 1. Years left: 9."));
+    EXPECT_TRUE(Reads("1 off, 9 to go."));
     ClosePopups();
     EXPECT_EQ(Cell().SentenceTerm().TotalYears(), 9);
 

@@ -40,7 +40,7 @@ TEST_F(Stock, IsNamedInTheOrderOfEachLanguage) {
                            AssetsText::MotorcycleClass(MotorcycleAssetType::Road)};
     };
     using Names = std::vector<std::string>;
-    EXPECT_EQ(names("en"), (Names{"a rose gold ruby ring", "rose gold earrings", "B-segment car", "Road motorcycle"}));
+    EXPECT_EQ(names("en"), (Names{"a rose gold ruby ring", "rose gold earrings", "B-class car", "Road motorcycle"}));
     EXPECT_EQ(names("es"), (Names{"un anillo de oro rosa con rubí", "unos pendientes de oro rosa",
                                   "Coche del segmento B", "Moto de carretera"}));
 }

@@ -19,7 +19,7 @@ class LockWatch : public bot::Watch {
             const std::string offer = "nav_descr_id_" + name;
             if (said.empty() ||
                 (LocalizationProvider::Has({}, offer) && LocalizationProvider::GetAll(offer).front() == said))
-                Notes().Reach("lock_without_reason", name);
+                Fail("the locked row " + name + " does not say why");
         });
     }
 

@@ -28,6 +28,7 @@ Item {
         RunningLine {
             anchors.centerIn: parent
             width: parent.width - 2 * ways.side - 136
+            opacity: Math.max(0, Math.min(1, (ways.scrolled - 52) / 16)) // once the large title is covered
             text: ways.title
             size: Theme.type.section
         }
