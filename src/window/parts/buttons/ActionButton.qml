@@ -60,7 +60,7 @@ Pressable {
                     strong: true
                     color: button.ink
                     lineHeight: .98
-                    maximumLineCount: 3
+                    maximumLineCount: Theme.textScale > 1.3 ? 6 : 3
                     elide: Text.ElideRight
                     horizontalAlignment: button.icon === "" ? Text.AlignHCenter : Text.AlignLeft
                     anchors.horizontalCenter: button.icon === "" ? parent.horizontalCenter : undefined

@@ -71,6 +71,12 @@ Pressable {
         x: 10
         y: 10
     }
+    WholeWords {
+        id: whole
+        words: row.title
+        size: Theme.type.rowTitle
+        room: words.width
+    }
     Column {
         id: words
         x: row.lead
@@ -83,10 +89,10 @@ Pressable {
             Sans {
                 width: Math.min(Math.ceil(implicitWidth), words.width)
                 text: row.title
-                size: Theme.type.rowTitle
+                size: whole.letters
                 strong: true
                 color: row.locked ? Theme.inkMute : Theme.ink
-                maximumLineCount: 3
+                maximumLineCount: Theme.textScale > 1.3 ? 4 : 3
                 elide: Text.ElideRight
                 Accessible.ignored: true
             }
@@ -107,7 +113,7 @@ Pressable {
             text: row.detail
             size: Theme.type.detail
             color: Theme.inkSoft
-            maximumLineCount: 3
+            maximumLineCount: Theme.textScale > 1.3 ? 7 : 3
             elide: Text.ElideRight
             Accessible.ignored: true
         }
@@ -117,7 +123,7 @@ Pressable {
             height: percent.implicitHeight + 2
             Sans {
                 id: barName
-                width: Math.min(Math.ceil(implicitWidth), parent.width * .4)
+                width: Math.min(Math.ceil(implicitWidth), parent.width * .5)
                 text: row.progressTitle
                 size: Theme.type.tileLabel
                 color: Theme.inkSoft
@@ -160,6 +166,7 @@ Pressable {
                 text: row.price
                 icon: row.locked ? "🔒" : ""
                 accent: row.locked ? Theme.quiet : Theme.leaf
+                size: Math.min(Theme.type.detail, 16) // more would leave no room for the digits
                 maximumWidth: row.width * .34
             }
             Sans {

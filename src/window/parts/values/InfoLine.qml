@@ -28,7 +28,7 @@ Item {
     Sans {
         id: name
         y: line.tight ? 9 : (parent.height - height) / 2
-        width: Math.min(Math.ceil(implicitWidth), parent.width)
+        width: parent.width
         text: line.label
         size: Theme.type.number
         color: Theme.inkSoft

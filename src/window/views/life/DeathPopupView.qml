@@ -89,7 +89,7 @@ Rectangle {
                 Repeater {
                     id: all
                     model: page.view.part("facts").rows
-                    ViewHost { width: all.count > 1 ? Math.floor((facts.width - facts.spacing) / 2) : facts.width }
+                    ViewHost { width: all.count > 1 && Theme.textScale <= 1.3 ? Math.floor((facts.width - facts.spacing) / 2) : facts.width }
                 }
             }
             ViewRows { width: parent.width; part: page.view.part("karma") }
