@@ -101,6 +101,8 @@ HABIT("app", "opens the dating app every few years, against the stand-in") {
 
 class DatingAppWatch : public bot::Watch, public EventListener {
     std::set<std::string> _liked, _matched;
+    /// The bot's stand-in lives in memory: after a restart it is another town, where the same folk can be met anew.
+    std::set<std::string> _announcedInThisTown;
 
     template<class Event> void Reaches(const char* what) {
         EventSystem::Subscribe<Event>(this, [this, what](const auto&) { Notes().Reach("dating app", what); });
@@ -108,6 +110,7 @@ class DatingAppWatch : public bot::Watch, public EventListener {
 
     void OnStart() override {
         using namespace DatingSim;
+        _announcedInThisTown.clear();
         Reaches<DatingSim_MatchEvent>("match");
         Reaches<DatingSim_ComponentAddCacheEvent<GiftSentComponent>>("gift sent");
         Reaches<DatingSim_GiftReceivedEvent>("gift received");
@@ -122,7 +125,8 @@ class DatingAppWatch : public bot::Watch, public EventListener {
         EventSystem::Subscribe<DatingSim_LikeCurrentCandidateEvent>(this,
                                                                     [this](auto) { _liked.insert(Swiper::OnCard()); });
         EventSystem::Subscribe<DatingSim_MatchEvent>(this, [this](const auto& match) {
-            if (!_matched.insert(match.Profile.Id).second) Fail("a match is announced twice");
+            _matched.insert(match.Profile.Id);
+            if (!_announcedInThisTown.insert(match.Profile.Id).second) Fail("a match is announced twice");
         });
     }
 
