@@ -1,4 +1,4 @@
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 #include "support/window/ShownScreen.h"
 
 #include "engine/Log.h"

@@ -5,7 +5,7 @@
 #include "game/stories/packs/StoryLoader.h"
 #include "game/ui/facade/Model.h"
 #include "support/HeadlessGame.h"
-#include "support/ShownStory.h"
+#include "support/samples/ShownStory.h"
 
 #include <cstdio>
 #include <cstdlib>

@@ -40,11 +40,6 @@ public:
         if (const Value* found = Find(key)) return *found;
         throw std::out_of_range("the map lacks the key");
     }
-    /// For settings that spell out only what differs: a missing key has the value of the first one.
-    const Value& AtOrFirst(const Key& key) const {
-        const Value* found = Find(key);
-        return found ? *found : First().second;
-    }
     bool Erase(const Key& key) {
         return std::erase_if(_entries, [&](const Entry& entry) { return entry.first == key; }) > 0;
     }

@@ -16,7 +16,6 @@ public:
     void Seed(std::uint64_t seed);
     /// The next real draws, each in [0, 1]; whole draws take their place in the range. Then chance goes on.
     void Script(std::vector<float> next) { _script.insert(_script.end(), next.begin(), next.end()); }
-    bool Scripted() const { return !_script.empty(); }
 
     /// In [0, 1], both ends included.
     float Real();

@@ -15,7 +15,7 @@ namespace engine {
 ///     _watch = coins.Subscribe([this](int now) { _label = std::to_string(now); });
 template<class T> class Reactive {
 public:
-    Reactive() : Reactive(T{}) {}
+    Reactive() : Reactive(T()) {}
     explicit Reactive(T value) : _state(MakeShared<State>(State{std::move(value), {}})) {}
     // Declared so that moving copies: none is ever without its state.
     Reactive(const Reactive&) = default;

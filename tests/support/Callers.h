@@ -10,7 +10,7 @@
 #include "game/social/requests/ReadyToAskOut.h"
 #include "game/social/requests/UnfriendRequest.h"
 #include "game/ui/popups/PopupQueueManager.h"
-#include "support/Romance.h"
+#include "support/samples/Romance.h"
 
 /// Makes her, or somebody else, come to the player.
 struct Callers : Romance {

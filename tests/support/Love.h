@@ -4,7 +4,7 @@
 #include "game/social/CommunicationComponents.h"
 #include "game/social/RelationComponents.h"
 #include "game/ui/popups/PopupQueueManager.h"
-#include "support/Romance.h"
+#include "support/samples/Romance.h"
 
 #include <gtest/gtest.h>
 

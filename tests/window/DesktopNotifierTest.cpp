@@ -7,7 +7,7 @@
 #include "game/save/SavedLocale.h"
 #include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 #include <QCoreApplication>
 #include <QDBusConnection>

@@ -19,7 +19,7 @@ public:
     bool AddSystem(const char* name, Factory factory);
     bool AddOneFrame(const char* name, TypeId type);
 
-    /// None when nobody has built it yet.
+    /// None for a name that nothing is registered under.
     const Factory* FindSystem(const std::string& name) const;
     const TypeId* FindOneFrame(const std::string& name) const;
     const std::map<std::string, Factory>& Systems() const { return _systems; }

@@ -211,8 +211,6 @@ void AnalyticsManager::SendImpression(const std::string& event, const engine::Ad
 
 void AnalyticsManager::RegisterDatingSimAction(DatingSimActionType type) { CountInPreferences(reflect::NameOf(type)); }
 
-void AnalyticsManager::RegisterDatingSimWipe() { CountInPreferences(reflect::NameOf(UserProperties::DatingSimWipes)); }
-
 void AnalyticsManager::RegisterDatingSimStartSession() {
     _datingSimStartTimeStamp = engine::Single<engine::Clock>().RealSeconds();
     SendCustomEvent(GameEvents::DatingSimStart);

@@ -131,7 +131,6 @@ public:
     void RegisterDatingSimStartSession();
     /// A visit that never began has lasted no time.
     void RegisterDatingSimEndSession();
-    void RegisterDatingSimWipe();
 
     // ---- saved with what outlives lives
     std::string StateToString() const;

@@ -39,16 +39,6 @@ const Locale& LocalizationProvider::SelectedLocale() {
     return chosen == locales.end() ? locales.at(0) : *chosen;
 }
 
-std::size_t LocalizationProvider::SymbolsCount() {
-    std::size_t count = 0;
-    for (const auto& [name, file] : engine::Single<LocalizationProvider>()._files)
-        for (const auto& [key, variants] : file)
-            for (const std::string& variant : variants)
-                count +=
-                    text::Length(variant) - static_cast<std::size_t>(std::count(variant.begin(), variant.end(), ' '));
-    return count;
-}
-
 void LocalizationProvider::Load(const std::string& locale) {
     auto& provider = engine::Single<LocalizationProvider>();
     provider._files.clear();

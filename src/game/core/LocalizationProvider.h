@@ -64,8 +64,6 @@ public:
     static void Init() { Load(SelectedLocale().Code); }
     /// Loads every file of a language; what it lacks comes from English.
     static void Load(const std::string& locale);
-    /// Characters without blanks of all that is loaded.
-    static std::size_t SymbolsCount();
 
     /// Lookups that found nothing ("file key"), for the tests that play the game. `TryGet...` is not counted: rules use
     /// it where a key may be absent.

@@ -95,10 +95,8 @@ struct CommonSettings : Settings::Base {
     /// In whole years.
     int Adulthood() const { return _adulthood; }
     const std::string& DeathPopupQueueId() const { return _deathPopupQueueId; }
-    const std::string& DefaultPopupQueueId() const { return _defaultPopupQueueId; }
     /// Another amount at every call.
     float AdultMoneyGenerationRange() const { return _adultMoneyGenerationRange.GetRandom(); }
-    const std::string& GetCheckString() const { return DebugKey; }
 
     /// The last level that the device's memory is enough for. There must be one for every device.
     const QualityLevel& CurrentQualityLevel() const;

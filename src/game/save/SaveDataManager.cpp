@@ -176,10 +176,6 @@ void SaveDataManager::SaveLifeData(const std::string& lifeId, bool async) {
     SaveGroups(LifePath(lifeId), SaveDataType::Life, async);
 }
 
-void SaveDataManager::SaveIterationData(const std::string& lifeId, WorldDate date, bool async) {
-    SaveYear({}, lifeId, date, async);
-}
-
 void SaveDataManager::SaveAllLifeData(const std::string& lifeId, WorldDate date, bool async) {
     Files files;
     Collect(files, LifePath(lifeId), SaveDataType::Life);

@@ -57,16 +57,11 @@ public:
 
     // ---- saving
     void SaveCommonData(bool async = false);
-    void SaveCommonDataAsync() { SaveCommonData(true); }
     void SaveGameConfig();
     void SaveAdventureData(bool async = false);
     void SaveLifeData(const std::string& lifeId, bool async = false);
-    void SaveLifeDataAsync(const std::string& lifeId) { SaveLifeData(lifeId, true); }
     /// Later dates of the life go with it.
-    void SaveIterationData(const std::string& lifeId, WorldDate date, bool async = false);
-    void SaveIterationDataAsync(const std::string& lifeId, WorldDate date) { SaveIterationData(lifeId, date, true); }
     void SaveAllLifeData(const std::string& lifeId, WorldDate date, bool async = false);
-    void SaveAllLifeDataAsync(const std::string& lifeId, WorldDate date) { SaveAllLifeData(lifeId, date, true); }
 
     // ---- loading
     /// Holders that cannot be read begin afresh, and their files with them; the others keep what they have.

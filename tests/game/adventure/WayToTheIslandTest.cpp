@@ -11,8 +11,8 @@
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/ThemesProvider.h"
-#include "support/Romance.h"
 #include "support/bot/Player.h"
+#include "support/samples/Romance.h"
 
 namespace Adventure::Testing {
 namespace {

@@ -8,7 +8,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
 #include "support/QuietTown.h"
-#include "support/Romance.h"
+#include "support/samples/Romance.h"
 
 #include <gtest/gtest.h>
 

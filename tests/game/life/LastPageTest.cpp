@@ -1,7 +1,7 @@
 #include "game/life/death/DeathPopup.h"
 #include "game/life/main/ProfileScreenController.h"
 #include "game/model/occupation/EducationService.h"
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 #include <gtest/gtest.h>
 

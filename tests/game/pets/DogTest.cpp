@@ -28,7 +28,7 @@ TEST(Dog, GrowsUpAndOldByItsBreed) {
     EXPECT_EQ(DogAged(12)->Maturity(), Maturity::Adult);
     EXPECT_EQ(DogAged(9 * 12)->Maturity(), Maturity::Old);
     EXPECT_EQ(DogAged(9 * 12, Breed::Chihuahua)->Maturity(), Maturity::Adult);
-    EXPECT_EQ(DogsCommonSettings::Get().GetAppearance(Breed::Corgi, Maturity::Old, 99), "dog:Corgi/Adult/3");
+    EXPECT_EQ(DogsCommonSettings::Get().GetPreset(Breed::Corgi).GetAppearance(Maturity::Old, 99), "dog:Corgi/Adult/3");
 }
 
 TEST(Dog, PriceAndBarsLieBetweenTheirBounds) {

@@ -4,7 +4,7 @@
 #include "game/life/dynasty/Dynasty.h"
 #include "game/model/parameters/ParameterBoost.h"
 #include "support/Life.h"
-#include "support/Romance.h"
+#include "support/samples/Romance.h"
 
 namespace {
 

@@ -9,8 +9,8 @@
 #include "game/services/ads/AdsConditions.h"
 #include "game/services/ads/AdsUtils.h"
 #include "game/services/analytics/AttributionListener.h"
-#include "support/SampleLife.h"
 #include "support/Services.h"
+#include "support/samples/SampleLife.h"
 
 #include <gtest/gtest.h>
 

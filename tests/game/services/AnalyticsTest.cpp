@@ -11,7 +11,7 @@
 #include "game/services/InGameTimer.h"
 #include "game/services/PlatformSettings.h"
 #include "game/services/ServerConfig.h"
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 #include <filesystem>
 #include <fstream>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 /// Moments of a real life, of which `tools/shots` writes pictures. A feature adds a file in `lives/`:
 ///

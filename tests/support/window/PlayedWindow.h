@@ -1,6 +1,6 @@
 #pragma once
 
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 #include "support/window/TestWindow.h"
 #include "window/bridge/ElementNode.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "support/SampleScreens.h"
+#include "support/samples/SampleScreens.h"
 #include "support/window/TestWindow.h"
 
 #include "window/bridge/ElementNode.h"

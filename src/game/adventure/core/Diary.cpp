@@ -9,17 +9,6 @@ void Diary::AddEntry(std::string entry) {
     _diaryEntries[AdventureGlobalState::Instance().CurrentDays()].push_back(std::move(entry));
 }
 
-std::vector<std::string> Diary::GetDiaryPages() const {
-    std::vector<std::string> pages;
-    for (const auto& [day, entries] : _diaryEntries) {
-        std::string page = "\n\n<font=Rubik-Medium SDF><size=48><align=\"center\">" + IslandText("day_title", {day}) +
-                           ":</font></size></align>";
-        for (const std::string& entry : entries) page += "\n" + entry;
-        pages.push_back(std::move(page));
-    }
-    return pages;
-}
-
 DiarySaveData Diary::GetSaveData() const {
     DiarySaveData save;
     for (const auto& [day, entries] : _diaryEntries) save.EntriesSaveData.push_back({day, entries});

@@ -23,8 +23,6 @@ public:
     /// Under today.
     void AddEntry(std::string entry);
     const engine::OrderedMap<int, std::vector<std::string>>& DiaryEntries() const { return _diaryEntries; }
-    /// Each day as one text with its heading.
-    std::vector<std::string> GetDiaryPages() const;
 
     DiarySaveData GetSaveData() const;
     static Diary RestoreDiary(const DiarySaveData& saveData);

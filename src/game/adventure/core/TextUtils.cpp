@@ -17,10 +17,6 @@ std::string SetColorForm(const std::string& origin, const std::string& color) {
     return "<color=#" + color + ">" + origin + "</color>";
 }
 
-std::string SetAlign(const std::string& origin, const std::string& align) {
-    return "<align=\"" + align + "\">" + origin + "</align>";
-}
-
 std::string BoldForm(const std::string& origin) { return "<b>" + origin + "</b>"; }
 
 std::string SignColoredForm(const std::string& origin, MathUtils::NumericSign sign) {

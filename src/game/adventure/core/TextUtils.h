@@ -16,7 +16,6 @@ std::string SetColorForm(const std::string& origin, const std::string& color);
 inline std::string IncColorForm(const std::string& origin) { return SetColorForm(origin, INC_COLOR); }
 inline std::string DecColorForm(const std::string& origin) { return SetColorForm(origin, DEC_COLOR); }
 inline std::string InactiveColorForm(const std::string& origin) { return SetColorForm(origin, INACTIVE_COLOR); }
-std::string SetAlign(const std::string& origin, const std::string& align);
 std::string BoldForm(const std::string& origin);
 
 /// " + text" as a gain, " - text" as a loss, else as it is.

@@ -29,7 +29,6 @@ public:
     std::function<void()> EndLoad;
     std::function<void(RemoteResourceLoadFailType)> OnFail;
 
-    std::int64_t TotalBytes() const { return _bytesToDownload; }
     std::int64_t LoadedBytes() const { return _bytesLoaded; }
     std::string GetDownloadProgressInfo() const;
     void Begin() override;

@@ -52,7 +52,6 @@ public:
 
     explicit LoadingOperationsPack(ExecutionMethod method, std::vector<Operation> operations = {})
         : _executionMethod(method), _operations(std::move(operations)) {}
-    const std::vector<Operation>& Operations() const { return _operations; }
     template<class T, class... Arguments> T& Add(Arguments&&... arguments) {
         auto operation = std::make_shared<T>(std::forward<Arguments>(arguments)...);
         _operations.push_back(operation);

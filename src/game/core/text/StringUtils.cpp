@@ -96,9 +96,6 @@ std::string ShortCut(const std::string& text, int maxLength) {
     return text::Length(text) > length ? std::string(text::Start(text, length)) + "..." : text;
 }
 
-std::string WrapByTag(const std::string& text, const std::string& tag, const std::string& parameter) {
-    return "<" + tag + " " + parameter + ">" + text + "</" + tag + ">";
-}
 std::string BoldTag(const std::string& text) { return "<b>" + text + "</b>"; }
 std::string ColorTag(const std::string& text, const std::string& color) {
     return "<color=" + color + ">" + text + "</color>";

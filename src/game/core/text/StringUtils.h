@@ -45,7 +45,6 @@ namespace StringExtensions {
 /// Longer texts are cut to `maxLength` characters and "...".
 std::string ShortCut(const std::string& text, int maxLength);
 
-std::string WrapByTag(const std::string& text, const std::string& tag, const std::string& parameter);
 std::string BoldTag(const std::string& text);
 std::string ColorTag(const std::string& text, const std::string& color);
 std::string SizeTag(const std::string& text, int size);

@@ -36,35 +36,6 @@ struct BurglaryVictimSettings {
     std::string VictimNameKey;
 };
 
-/// Without a file each text is its key.
-struct BurglaryText {
-    LocalizedText File;
-
-    std::string GetLocalization(const std::string& key) const {
-        return File.File.empty() ? key : LocalizationProvider::GetRandom(File, key);
-    }
-    std::string ActivityText() const { return GetLocalization("activity_title"); }
-    std::string ActivityDescription() const { return GetLocalization("activity_description"); }
-    std::string DifficultyTitle() const { return GetLocalization("burglary_difficulty_title"); }
-    std::string DifficultyDescription() const { return GetLocalization("burglary_difficulty_description"); }
-    std::string DifficultyPickupVictimTitle() const { return GetLocalization("burglary_difficulty_pick_victim_title"); }
-    std::string PlayerCatchedTitle() const { return GetLocalization("burglary_catched_title"); }
-    std::string PlayerCatchedDescription() const { return GetLocalization("burglary_catched_description"); }
-    std::string PlayerCatchedConfirm() const { return GetLocalization("burglary_catched_confirm"); }
-    std::string PlayerSuccessTitle() const { return GetLocalization("burglary_success_title"); }
-    std::string PlayerSuccessDescription() const { return GetLocalization("burglary_success_description"); }
-    std::string PlayerSuccessConfirm() const { return GetLocalization("burglary_success_confirm"); }
-    std::string PlayerSuccessNoLootCollectedTitle() const { return GetLocalization("burglary_success_noLoot_title"); }
-    std::string PlayerSuccessNoLootCollectedDescription() const {
-        return GetLocalization("burglary_success_noLoot_description");
-    }
-    std::string PlayerSuccessNoLootCollectedConfirm() const {
-        return GetLocalization("burglary_success_noLoot_confirm");
-    }
-    std::string GetBurglaryVictimName(const std::string& key) const { return GetLocalization(key); }
-    std::string GetBurglaryNPCName(const std::string& key) const { return GetLocalization(key); }
-};
-
 struct Difficulty {
     FIELDS(Difficulty, MapPresets, BurglaryVictims, PolicemanSettings, Loot, RichLoot, Npcs, NpcCount, Pacman,
            FloorSprite, WallSprite, ExitSprite)
@@ -87,6 +58,5 @@ struct BurglaryMazeSettings : Settings::Base {
     ::LocalizedText LocalizedText;
     ui::Sprite ActivityIcon;
 
-    Systems::Activities::Burglary::BurglaryText Text() const { return {LocalizedText}; }
     void Check(ContentFaults& faults) const;
 };

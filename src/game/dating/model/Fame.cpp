@@ -47,8 +47,4 @@ void FameCounter::AddFame(const FameComponent& fame, int value, bool invokeLevel
     if (invokeLevelUpEvent && after.Level != before.Level) OnLevelUp(after.Level);
 }
 
-int FameCounter::GetValueAfterLevelUp(const FameComponent& fame, int valueToAdd) const {
-    return *fame.Level >= _maxLevel ? 0 : std::max(0, *fame.CurrentValue + valueToAdd - *fame.TargetValue);
-}
-
 } // namespace DatingSim

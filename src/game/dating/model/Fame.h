@@ -25,7 +25,6 @@ public:
     /// The first level needs more than its target, further ones only have to reach theirs.
     FameData Counted(FameData fame, int value) const;
     void AddFame(const FameComponent& fame, int value, bool invokeLevelUpEvent) const;
-    int GetValueAfterLevelUp(const FameComponent& fame, int valueToAdd) const;
 
     /// Once for any number of levels, with the last.
     engine::Signal<int> OnLevelUp;

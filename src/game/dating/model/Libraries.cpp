@@ -55,12 +55,6 @@ ui::Sprite BackgroundsLibrary::GetSprite(std::uint16_t id) const {
     return id < _skies.size() ? _skies[id] : _places[id - _skies.size()];
 }
 
-std::uint16_t BackgroundsLibrary::GetId(const ui::Sprite& sprite) const {
-    for (std::uint16_t id = 0; id < Count(); ++id)
-        if (GetSprite(id) == sprite) return id;
-    return 0;
-}
-
 ui::Sprite SpritesLibrary::GetSprite(SpriteId id) const {
     auto found = std::ranges::find(values, id, &Node::Id);
     return found == values.end() ? ui::Sprite() : found->Value;

@@ -60,8 +60,6 @@ struct BackgroundsLibrary : Settings::Base {
     std::size_t Count() const { return _skies.size() + _places.size(); }
     /// Empty for an unknown id.
     ui::Sprite GetSprite(std::uint16_t id) const;
-    /// 0 for an unknown picture.
-    std::uint16_t GetId(const ui::Sprite& sprite) const;
 };
 
 struct SpritesLibrary : Settings::Base {

@@ -20,7 +20,6 @@ public:
 
     const std::string& AchieveName() const { return _settings->_achieveName; }
     const AchieveSettings& Settings() const { return *_settings; }
-    bool Achieved() const { return _achieved; }
     void CheckStatusByLifeEvent(LifeEventType lifeEventType);
 
     std::set<NavigationElementType> Types() override { return {NavigationElementType::Achieve}; }

@@ -125,12 +125,12 @@ template<class Condition> int CountDogs(Facts facts, Condition holds) {
 // ---------------------------------------------------------------- the kinds
 
 struct AchieveKind {
-    std::function<bool(const AchieveSettings&)> Reads;
+    std::function<bool(const AchieveSettings*)> Reads;
     std::function<std::shared_ptr<IAchieve>(std::shared_ptr<const AchieveSettings>, Facts)> Make;
 
     template<class T>
     AchieveKind(bool (*test)(const T&, Facts))
-        : Reads([](const AchieveSettings& settings) { return dynamic_cast<const T*>(&settings) != nullptr; }),
+        : Reads([](const AchieveSettings* settings) { return dynamic_cast<const T*>(settings) != nullptr; }),
           Make([test](auto settings, Facts facts) { return std::make_shared<Achieve<T>>(settings, facts, test); }) {}
 };
 
@@ -286,7 +286,7 @@ const AchieveKind* KindOf(const AchieveSettings& settings) {
         {Type::AbsoluteChampion, KeepsChampion},
     };
     auto found = kinds.find(settings._achieveType);
-    return found != kinds.end() && found->second.Reads(settings) ? &found->second : nullptr;
+    return found != kinds.end() && found->second.Reads(&settings) ? &found->second : nullptr;
 }
 
 } // namespace

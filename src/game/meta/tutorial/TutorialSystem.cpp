@@ -121,11 +121,12 @@ private:
         if (!_years.Empty()) _counter = 0;
         const auto me = Me();
         if (!me) return;
-        const std::optional<int> newAge = _years.Empty() ? std::nullopt : std::optional(me->AgeInYears());
-        if (newAge == AdultAge && !TutorialStepIsEnded(Step::Mature)) ShowAdulthood(me);
+        const bool birthday = !_years.Empty();
+        const int age = me->AgeInYears();
+        if (birthday && age == AdultAge && !TutorialStepIsEnded(Step::Mature)) ShowAdulthood(me);
         for (const TutorialRow& row : TutorialRow::All()) {
             if (TutorialStepIsEnded(row.Step)) continue;
-            if (row.LightsARow() ? TutorialStepIsEnded(*row.After) : newAge && row.Age == newAge) Request(row.Step);
+            if (row.LightsARow() ? TutorialStepIsEnded(*row.After) : birthday && row.Age == age) Request(row.Step);
         }
     }
 

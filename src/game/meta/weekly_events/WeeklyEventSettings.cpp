@@ -108,11 +108,6 @@ void WeeklyEventSettingsList::SetDates(std::chrono::hours firstEventOffset) {
         }
 }
 
-bool WeeklyEventSettingsList::TryGetCurrentEvent(std::shared_ptr<WeeklyEventSettings>& eventSettings) const {
-    eventSettings = Current();
-    return eventSettings != nullptr;
-}
-
 std::shared_ptr<WeeklyEventSettings> WeeklyEventSettingsList::Current() const {
     for (const auto& week : _weeks)
         if (week->IsActive()) return week;

@@ -130,7 +130,6 @@ struct WeeklyEventSettingsList : Settings::Base {
     const Entries& EventSettingsList() const { return _weeks; }
     engine::Clock::Moment FirstEventStartDate();
     void SetDates(std::chrono::hours firstEventOffset);
-    bool TryGetCurrentEvent(std::shared_ptr<WeeklyEventSettings>& eventSettings) const;
     /// None between the windows.
     std::shared_ptr<WeeklyEventSettings> Current() const;
     bool TryGetTimeToNextEvent(std::chrono::milliseconds& time) const;

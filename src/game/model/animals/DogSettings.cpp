@@ -65,15 +65,6 @@ const DogPreset& DogsCommonSettings::GetPreset(Breed breed) const {
     return RequireRow(_presets, &DogPreset::Breed, breed);
 }
 
-const DogPreset* DogsCommonSettings::GetPreset(Breed breed, AnimalSize size) const {
-    const DogPreset* preset = FindRow(_presets, &DogPreset::Breed, breed);
-    return preset && preset->Size == size ? preset : nullptr;
-}
-
-const std::string& DogsCommonSettings::GetAppearance(Breed breed, Maturity maturity, int index) const {
-    return GetPreset(breed).GetAppearance(maturity, index);
-}
-
 const DogLifeChangesSettings& DogsCommonSettings::GetLifeChangesSettings(Maturity maturity) const {
     return RequireRow(_lifeChanges, &DogLifeChangesSettings::Maturity, maturity);
 }

@@ -89,9 +89,6 @@ struct DogsCommonSettings : Settings::Base {
     const std::vector<RandomTrophyDependence>& Trophy() const { return _trophy; }
     const std::vector<DogPreset>& GetPresetsList() const { return _presets; }
     const DogPreset& GetPreset(Breed breed) const;
-    /// None when the breed is of another size.
-    const DogPreset* GetPreset(Breed breed, AnimalSize size) const;
-    const std::string& GetAppearance(Breed breed, Maturity maturity, int index) const;
     const DogLifeChangesSettings& GetLifeChangesSettings(Maturity maturity) const;
     void Check(ContentFaults& faults) const;
 };
@@ -142,8 +139,7 @@ struct GenerationSlot {
 };
 /// Part of a shop's settings.
 struct DogsGenerationSettings {
-    FIELDS(DogsGenerationSettings, GenerationType, GenerationSlots, Sexes)
-    NavigationElementType GenerationType = NavigationElementType::Kennel;
+    FIELDS(DogsGenerationSettings, GenerationSlots, Sexes)
     std::vector<GenerationSlot> GenerationSlots;
     std::vector<AnimalSex> Sexes;
 };

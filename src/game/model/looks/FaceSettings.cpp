@@ -43,39 +43,6 @@ std::vector<ColorGroupType> GroupList::GetExistingColorGroups() const {
     return found;
 }
 
-namespace {
-
-void AddOnce(std::vector<std::string>& names, const std::string& name) {
-    if (std::ranges::find(names, name) == names.end()) names.push_back(name);
-}
-
-void LogLines(const std::vector<std::string>& names) {
-    std::string text;
-    for (const std::string& name : names) text += name + "\n";
-    engine::LogInfo(text);
-}
-
-} // namespace
-
-template<class Entry> std::vector<std::string> SettingsEntries<Entry>::GetAllGroupNames() const {
-    std::vector<std::string> names;
-    for (const Entry& entry : Entries)
-        for (const AppearanceGroup& group : entry.AllGroups()) AddOnce(names, group.Name);
-    return names;
-}
-template<class Entry> std::vector<std::string> SettingsEntries<Entry>::GetAllColorGroupNames() const {
-    std::vector<std::string> names;
-    for (const Entry& entry : Entries)
-        for (ColorGroupType type : entry.GetExistingColorGroups()) AddOnce(names, reflect::NameOf(type));
-    return names;
-}
-template<class Entry> void SettingsEntries<Entry>::DebugAllGroupNames() const { LogLines(GetAllGroupNames()); }
-template<class Entry> void SettingsEntries<Entry>::DebugAllColorGroupNames() const {
-    LogLines(GetAllColorGroupNames());
-}
-template struct SettingsEntries<AppearanceSettings>;
-template struct SettingsEntries<AccessorySettings>;
-
 const AppearanceSettings* AppearanceSettingsList::Get(AgeStage ageStage, Genders gender, Race race) const {
     for (const AppearanceSettings& entry : Entries)
         if (entry.Stage == ageStage && entry.Gender == gender && entry.Race == race) return &entry;

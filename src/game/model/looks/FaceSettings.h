@@ -73,15 +73,7 @@ struct AppearanceSettings : GroupList {
 struct AccessorySettings : GroupList {};
 
 /// Distinct names over all entries, in the order in which they are met.
-template<class Entry> struct SettingsEntries {
-    std::vector<Entry> Entries;
-
-    std::vector<std::string> GetAllGroupNames() const;
-    std::vector<std::string> GetAllColorGroupNames() const;
-    /// Writes them to the log, one a line.
-    void DebugAllGroupNames() const;
-    void DebugAllColorGroupNames() const;
-};
+template<class Entry> struct SettingsEntries { std::vector<Entry> Entries; };
 
 struct AppearanceSettingsList : SettingsEntries<AppearanceSettings> {
     /// The entry for exactly these, or none.

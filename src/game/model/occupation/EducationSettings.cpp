@@ -109,17 +109,6 @@ const EducationServiceSettings* EducationSettings::GetServiceSettings(EducationT
     return nullptr;
 }
 
-std::vector<const EducationServiceSettings*>
-EducationSettings::GetServicesSettings(const std::vector<std::shared_ptr<EducationService>>& services) const {
-    std::vector<const EducationServiceSettings*> list;
-    for (const auto& service : services) {
-        const EducationServiceSettings* settings = GetServiceSettings(service->Type);
-        if (!settings) return {};
-        list.push_back(settings);
-    }
-    return list;
-}
-
 const StudyDirectionConfiguration* EducationSettings::TryGetConfiguration(StudyDirectionType direction) const {
     for (const StudyDirectionConfiguration& configuration : _studyDirectionConfigurations)
         if (configuration._type == direction) return &configuration;

@@ -79,9 +79,6 @@ public:
 
     ::EducationType EducationType() const { return _educationType; }
     ::EducationGroup EducationGroup() const { return _educationGroup; }
-    int DurationMonth() const { return _durationMonth; }
-    int DurationYears() const { return _durationMonth / 12; }
-    bool IsFree() const { return _costPerMonth.Min == 0 && _costPerMonth.Max == 0; }
     /// Whether students choose a direction that decides what they learn.
     bool HasStudyDirections() const;
 
@@ -133,9 +130,6 @@ struct EducationSettings : Settings::Base {
 
     /// None, and an error in the log, for a type that the settings lack.
     const EducationServiceSettings* GetServiceSettings(EducationType type) const;
-    /// One for each service; none as soon as one of them has no settings.
-    std::vector<const EducationServiceSettings*>
-    GetServicesSettings(const std::vector<std::shared_ptr<EducationService>>& services) const;
     /// A missing direction is an error in the settings and throws.
     const StudyDirectionConfiguration& GetConfiguration(StudyDirectionType direction) const;
     const StudyDirectionConfiguration* TryGetConfiguration(StudyDirectionType direction) const;

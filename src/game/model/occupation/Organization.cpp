@@ -60,13 +60,6 @@ std::vector<std::shared_ptr<Service>> Organization::Services() const {
     return all;
 }
 
-std::vector<std::shared_ptr<Service>> Organization::NonDefaultGroupServices() const {
-    std::vector<std::shared_ptr<Service>> others;
-    for (const ServiceGroup& group : _groups)
-        others.insert(others.end(), group.Services().begin(), group.Services().end());
-    return others;
-}
-
 void Organization::AddService(std::shared_ptr<Service> service) {
     service->Organization = shared_from_this();
     _defaultGroup.AddService(std::move(service));
@@ -98,16 +91,6 @@ void Organization::MoveServiceInDefaultGroup(std::shared_ptr<Service> service) {
         if (held->Id == service->Id) return;
     for (ServiceGroup& group : _groups) group.RemoveService(*service);
     _defaultGroup.AddService(std::move(service));
-}
-
-void Organization::RemoveServiceInGroup(const Service& service, const std::string& id) {
-    if (id.empty()) return;
-    for (ServiceGroup& group : _groups)
-        if (group.Id == id) {
-            group.RemoveService(service);
-            return;
-        }
-    if (id == _defaultGroup.Id) _defaultGroup.RemoveService(service);
 }
 
 std::string Organization::GetGroupIdByService(const Service& service) const {

@@ -59,7 +59,6 @@ public:
     /// A school for this kind of education and no other.
     bool Teaches(EducationType type) const;
     const std::vector<std::shared_ptr<Service>>& DefaultGroupServices() const { return _defaultGroup.Services(); }
-    std::vector<std::shared_ptr<Service>> NonDefaultGroupServices() const;
     const std::vector<ServiceGroup>& NonDefaultGroup() const { return _groups; }
     const ServiceGroup& DefaultGroup() const { return _defaultGroup; }
 
@@ -69,7 +68,6 @@ public:
     void AddServiceInGroup(std::shared_ptr<Service> service, const std::string& id);
     void RemoveService(const Service& service);
     void MoveServiceInDefaultGroup(std::shared_ptr<Service> service);
-    void RemoveServiceInGroup(const Service& service, const std::string& id);
     /// Empty when no group holds the service.
     std::string GetGroupIdByService(const Service& service) const;
 

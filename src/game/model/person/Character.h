@@ -39,8 +39,6 @@ public:
     engine::OrderedMap<std::string, std::int32_t> ActivitiesVisitsHistory; ///< by name of the activity
 
     bool IsJobless() const;
-    bool IsInvitedOnRomanticDate() const { return _isInvitedOnRomanticDate; }
-    void SetInvitedOnRomanticDate() { _isInvitedOnRomanticDate = true; }
     /// Of a partner the character could want; drawn where both would do.
     Genders PermissibleGender() const;
 
@@ -55,7 +53,6 @@ public:
     void ApplyEmotion(CustomParameterType type, float change);
 
 private:
-    bool _isInvitedOnRomanticDate = false;
     engine::Subscription _parameters, _skills;
 };
 

@@ -41,7 +41,6 @@ void AdsProvider::Listen() {
             analytics.RegisterAdsInteraction("Banner", static_cast<float>(ad.Revenue), true);
         }),
         interstitial.Displayed.Subscribe([this, &analytics](const AdInfo&) {
-            ++_displayedInterstitialCount;
             StartInterstitialDelayTimer(_delayToNextInterstitialSec);
             analytics.RegisterAdsInteraction("Interstitial", 0, false); // what it brings is added when it is paid
             OnInterstitialDisplayed();

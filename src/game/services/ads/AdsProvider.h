@@ -16,7 +16,6 @@ public:
 
     /// Nothing happens, then or later, when none is loaded or its time has not come.
     void TryShowInterstitial();
-    int DisplayedInterstitialCount() const { return _displayedInterstitialCount; }
     void StartInterstitialDelayTimer(float seconds);
     /// A life begins with the same quiet minutes as a run. Nothing shortens them.
     void StartInterstitialDelayTimerForNewLife();
@@ -38,6 +37,5 @@ private:
     float _delayToNextInterstitialSec, _delayToFirstInterstitialSec;
     /// In real seconds since the start of the program.
     double _timerStart = 0, _timerEnd = -1, _graceEnd = -1;
-    int _displayedInterstitialCount = 0;
     bool _rewardAdSuccess = false;
 };

@@ -61,10 +61,7 @@ public:
     int GetSliderValue(std::size_t sliderIndex) const { return _sliders.at(sliderIndex).Value; }
 
     void DoShakeInfo(std::size_t index) const { _infoFields.at(index).DoShake(); }
-    void DoShakeStatus(std::size_t index) const { _statusBars.at(index).DoShake(); }
     void DoShakeTwoSidesBar(std::size_t index) const { _twoSidesBar.at(index).DoShake(); }
-    void DoShakeDropdown(std::size_t index) const { _dropdowns.at(index)->DoShake(); }
-    void DoShakeSlider(std::size_t index) const { _sliders.at(index).DoShake(); }
 
 private:
     void AddControls(AutoActivityPopup& popup, const Titles& dropdownTitles) const;

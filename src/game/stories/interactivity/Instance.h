@@ -49,7 +49,6 @@ public:
     std::shared_ptr<ComponentWrapper> NextStep();
     /// The next move leads into this inner step of the current one.
     void SetInnerStep(int index) { _nextInnerStep = index; }
-    void ResetInnerStep() { _nextInnerStep = -1; }
 
     /// Makes one that was read from a save fit to go on. False when it no longer matches its configuration.
     bool TryRestore(ecs::World& world, bool isActive);

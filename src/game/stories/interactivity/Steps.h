@@ -62,11 +62,6 @@ public:
     /// The path begins with the place of a step; every further number is that of an inner step. None where it leads
     /// nowhere.
     StepConfiguration* TryFindStepConfiguration(const std::vector<std::int32_t>& stepIndex) const;
-    /// Throws for a step of another kind.
-    template<class T> T* TryGetStepConfiguration(const std::vector<std::int32_t>& index) const {
-        StepConfiguration* found = TryFindStepConfiguration(index);
-        return found ? &dynamic_cast<T&>(*found) : nullptr;
-    }
     bool TryRestore(const Steps& fromSave);
 
 private:

@@ -229,8 +229,6 @@ void AnimatedFace::Setup(const FaceOwner& person) {
     _picture = appearance::Draw(person);
 }
 
-bool AnimatedFace::IsSuitableForPerson(int age) const { return _ageStage == AppearanceStageOf(age); }
-
 void AnimatedFace::Play(AnimationType animationType, float offset, bool) {
     _playing = LookBook::Current().ClipName(animationType, _ageStage);
     _length = static_cast<double>(LookBook::Current().Clip(_playing).Seconds);

@@ -28,7 +28,6 @@ FacePose PoseAt(const FaceClip& clip, double seconds, unsigned blinks = 0);
 class AnimatedFace {
 public:
     void Setup(const FaceOwner& person);
-    bool IsSuitableForPerson(int age) const;
     const appearance::FacePicture& Picture() const { return _picture; }
 
     void ApplyEmotion(Emotion emotion);

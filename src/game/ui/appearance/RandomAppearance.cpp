@@ -52,8 +52,6 @@ void RandomAppearance::GenerateNewAppearance(int age, Genders gender, Race race)
     _person->SetIdleEmotionSelector(_manualIdleEmotionSelector);
 }
 
-void RandomAppearance::ApplyRandomEmotion() { _person->ApplyEmotion(AnyValue<Emotion>()); }
-
 void RandomAppearance::ChangeIdleEmotion() { _manualIdleEmotionSelector->SetIdleEmotion(AnyValue<EmotionIdle>()); }
 
 std::string RandomAppearance::Export(Genders gender) {

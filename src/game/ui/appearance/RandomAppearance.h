@@ -19,7 +19,6 @@ public:
 
     void GenerateNewAppearance();
     void GenerateNewAppearance(int age, Genders gender, Race race);
-    void ApplyRandomEmotion();
     void ChangeIdleEmotion();
     const std::shared_ptr<Person>& Sample() const { return _person; }
 

@@ -9,7 +9,6 @@ class HorizontalScrollView : public ui::Element {
 public:
     HorizontalScrollView(ui::Element* parent, std::string name, int pages);
 
-    int CurrentPos() const { return _currentPos; }
     void OnClickLeft();
     /// Keeps the left arrow on the first page, where it does this.
     void SetLeftButtonOverpressed(std::function<void()> action);

@@ -9,7 +9,6 @@ class ToggleButtons : public ui::View {
 public:
     /// Puts buttons in the place of those before; the first is selected.
     void Setup(const std::vector<ui::Option>& buttons);
-    int CurrentIndex() const { return _currentIndex; }
     ToggleButtonState StateOf(int index) const;
     /// Also tells it when it was selected already.
     void SetSelected(int index);

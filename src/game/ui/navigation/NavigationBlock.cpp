@@ -70,11 +70,6 @@ NavigationPoints NavigationBlock::GetChildPointsOf(NavigationElementType type) c
     return points;
 }
 
-bool NavigationBlock::LeadsSomewhere(NavigationElementType type) const {
-    auto children = GetChild(type);
-    return std::any_of(children.begin(), children.end(), [&](auto child) { return _elements.contains(child); });
-}
-
 NavigationPoints NavigationBlock::GetPointsToDisplay() const {
     return _currentPoint ? GetChildPointsOf(_currentPoint->Type) : NavigationPoints();
 }

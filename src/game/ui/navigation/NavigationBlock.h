@@ -47,8 +47,6 @@ public:
     NavigationPoints GetPointsOfType(NavigationElementType type) const;
     std::vector<NavigationElementType> GetChild(NavigationElementType type) const;
     NavigationPoints GetChildPointsOf(NavigationElementType type) const;
-    /// Whether there is any feature whose entries could be listed there, now or later in a life.
-    bool LeadsSomewhere(NavigationElementType type) const;
     /// The entries of the current screen.
     NavigationPoints GetPointsToDisplay() const;
 

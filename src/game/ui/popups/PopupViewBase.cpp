@@ -91,10 +91,3 @@ void PopupViewBase::DoResultPopupAnimation(const std::vector<ui::Element*>& bloc
     _animationSequence.OnDone([] { EventSystem::Send<Messages::PopupAnimationComplete>(); }).Start();
     SoundProvider::PlayLoud(soundType);
 }
-
-void PopupViewBase::DoShakePopupAnimation(ui::Element& element, PopupSoundType soundType) {
-    SoundProvider::PlayLoud(soundType);
-    Shake(element).Start(0.2, 40, 4);
-}
-
-void PopupViewBase::DoPunchPopupAnimation(PopupSoundType soundType) { SoundProvider::PlayLoud(soundType); }

@@ -42,8 +42,6 @@ protected:
     virtual engine::Motion DoHidePopupAnimation(PopupSoundType soundType);
     /// Shows one block after the other.
     void DoResultPopupAnimation(const std::vector<ui::Element*>& blocks, ui::Element& root, PopupSoundType soundType);
-    void DoShakePopupAnimation(ui::Element& element, PopupSoundType soundType);
-    void DoPunchPopupAnimation(PopupSoundType soundType);
     void KillAnimationTween();
 
     std::string _specificationInfo;

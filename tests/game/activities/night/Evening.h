@@ -9,7 +9,7 @@
 #include "game/activities/outings/OutingSettings.h"
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "game/ui/popups/ResultPopup.h"
-#include "support/SampleEvening.h"
+#include "support/samples/SampleEvening.h"
 
 using namespace Components;
 

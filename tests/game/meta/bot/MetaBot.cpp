@@ -35,8 +35,8 @@ class MetaWatch : public bot::Watch, public EventListener {
 
     void AfterPress() override {
         const ecs::Entity shown = Vitora::Model::Instance().GetFirst<TutorialComponent>();
-        if (shown && TutorialRow::Of(shown.At<TutorialComponent>().StepType)->ForAdults && !Adults(Me()))
-            Fail("the tutorial leads a child to a date");
+        const TutorialRow* row = shown ? TutorialRow::Of(shown.At<TutorialComponent>().StepType) : nullptr;
+        if (row && row->ForAdults && !Adults(Me())) Fail("the tutorial leads a child to a date");
     }
 
     /// Some goals hold only for a while.

@@ -11,8 +11,8 @@
 #include "game/ui/facade/Application.h"
 #include "game/ui/kit/pool/FlyingIcons.h"
 #include "support/PlayedLife.h"
-#include "support/SampleLife.h"
 #include "support/Services.h"
+#include "support/samples/SampleLife.h"
 
 using engine::Single;
 

@@ -6,8 +6,8 @@
 #include "game/services/notifications/PushNotificationData.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/popups/PopupViewManager.h"
-#include "support/SampleLife.h"
 #include "support/Services.h"
+#include "support/samples/SampleLife.h"
 
 #include <gtest/gtest.h>
 

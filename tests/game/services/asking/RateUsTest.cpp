@@ -8,7 +8,7 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/PlayedLife.h"
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 using namespace Components;
 

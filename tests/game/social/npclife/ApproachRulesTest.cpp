@@ -11,7 +11,7 @@
 #include "game/social/romance/SexEvents.h"
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "support/Callers.h"
-#include "support/ShownStory.h"
+#include "support/samples/ShownStory.h"
 
 #include <gtest/gtest.h>
 

@@ -9,7 +9,7 @@
 #include "game/stories/StoryRequests.h"
 #include "game/stories/selection/CharacterParametersProvider.h"
 #include "game/ui/bars/RecentChanges.h"
-#include "support/ShownStory.h"
+#include "support/samples/ShownStory.h"
 
 using namespace Components;
 

@@ -16,7 +16,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/Bars.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
-#include "support/SceneStage.h"
+#include "support/samples/SceneStage.h"
 
 #include <gtest/gtest.h>
 

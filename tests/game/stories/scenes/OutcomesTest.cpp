@@ -11,7 +11,7 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/ResultPopup.h"
-#include "support/SceneStage.h"
+#include "support/samples/SceneStage.h"
 
 #include <gtest/gtest.h>
 

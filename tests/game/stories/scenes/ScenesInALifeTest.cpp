@@ -21,7 +21,7 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
-#include "support/SceneStage.h"
+#include "support/samples/SceneStage.h"
 
 #include <gtest/gtest.h>
 

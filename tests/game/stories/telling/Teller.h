@@ -13,7 +13,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "support/HeadlessGame.h"
-#include "support/ShownStory.h"
+#include "support/samples/ShownStory.h"
 
 #include <gtest/gtest.h>
 

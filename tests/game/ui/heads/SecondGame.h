@@ -3,7 +3,7 @@
 #include "game/ui/appearance3d/Appearance3DGenerator.h"
 #include "game/ui/facade/LaunchSettings.h"
 #include "support/QuietTown.h"
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 #include <gtest/gtest.h>
 

@@ -7,7 +7,7 @@
 #include "game/ui/second/AssetScrollView.h"
 #include "game/ui/second/DifferentVTSettings.h"
 #include "support/QuietTown.h"
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 #include <gtest/gtest.h>
 

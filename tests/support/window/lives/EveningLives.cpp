@@ -3,7 +3,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/ActionButtonView.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
-#include "support/SampleEvening.h"
+#include "support/samples/SampleEvening.h"
 #include "support/window/LifeSamples.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "support/ShownStory.h"
+#include "support/samples/ShownStory.h"
 #include "support/window/LifeSamples.h"
 
 LIFE_SAMPLE(YearsStory) {

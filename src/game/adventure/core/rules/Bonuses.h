@@ -33,8 +33,6 @@ struct EncounterBonus {
     bool RandomItem = false; ///< any item instead of `ItemType`
     bool RandomNpc = false;  ///< an ordinary survivor instead of a specialist
     std::vector<NpcProfessionType> ProfessionTypes;
-
-    EncounterBonus CopyToApplied() const { return *this; }
 };
 /// A copy that a rule may change before it is applied.
 using EncounterBonusApplied = EncounterBonus;

@@ -77,7 +77,6 @@ class IntToTextView : public AbstractIntView {
 public:
     using BoundView::BoundView;
     void Init(int number) override;
-    void SetLoadingState() { _label = "..."; }
 
 private:
     ui::Text _label{this, "label"};

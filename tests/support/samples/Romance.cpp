@@ -1,5 +1,6 @@
-#include "support/Romance.h"
+#include "support/samples/Romance.h"
 
+#include "game/core/LocalizationProvider.h"
 #include "game/social/romance/reactions/ReactionRequests.h"
 
 void Romance::Show(const std::string& scene) {

@@ -4,7 +4,7 @@
 #include "game/model/money/BankAccount.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/DropdownWithTitle.h"
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 struct AfternoonSight {
     int Age;

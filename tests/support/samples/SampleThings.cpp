@@ -1,4 +1,4 @@
-#include "support/SampleThings.h"
+#include "support/samples/SampleThings.h"
 
 #include "game/economy/assets/AssetGenerator.h"
 #include "game/economy/assets/AssetsSettings.h"

@@ -1,4 +1,4 @@
-#include "support/SceneStage.h"
+#include "support/samples/SceneStage.h"
 
 #include "engine/Text.h"
 #include "engine/ui/Stage.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "support/SampleLife.h"
+#include "support/samples/SampleLife.h"
 
 /// A life with one thing of each kind, on one of the screens about things.
 class SampleThings : public SampleLife {
