@@ -415,8 +415,8 @@ template<PartVT Part> double TapToDiary() {
     for (int year = 0; year < 30; ++year) game.AgeUp();
     // An answer may lead to another screen.
     auto diaryYears = [&] {
-        do game.Answer(), game.Settle();
-        while (game.Press("home"));
+        do game.Pass(1.5);
+        while (game.AnswerPopup() || game.Press("home"));
         return dynamic_cast<MainScreenController&>(*ScreenManager::Instance().CurrentScreen())
             .Diary()
             .Children()
@@ -424,7 +424,9 @@ template<PartVT Part> double TapToDiary() {
     };
     return Typical(21, [&] {
         double time = 0;
+        int taps = 0;
         for (std::size_t years = diaryYears(); diaryYears() == years;) {
+            if (++taps > 20) throw std::runtime_error("the diary gets no new year, " + game.Standing());
             time = Microseconds([&] {
                 game.Press("agePlus");
                 engine::Single<engine::Loop>().Advance();

@@ -212,6 +212,8 @@ HABIT("challenge", "takes one of the weekly events on, and lives for its prize")
             player.Wait(1.5);
         }
         bot::TakeWhatIsOffered(player);
-        if (!player.IsOver()) Challenger(player).Strive();
+        const auto event = WeeklyEventSettingsList::Get().Current(); // the second game has none
+        if (!player.IsOver() && event && WeeklyEventSettings::FindEventClass(event->_eventType))
+            Challenger(player).Strive();
     };
 }
