@@ -1,13 +1,16 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/AnalyticsManager.h"
+#include "game/model/person/RoleComponents.h"
 #include "game/services/RewardVideo.h"
 #include "game/stories/autoactivity/AutoActivityPopup.h"
 #include "game/stories/autoactivity/AutoActivityStep.h"
 #include "game/stories/interactivity/InteractivityComponents.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/ResultPopup.h"
 
+#include <algorithm>
 #include <sstream>
 
 using namespace Components;
@@ -62,7 +65,10 @@ private:
         const TriggeredInteractivity::Instance& instance = step->Interactivity();
         if (instance.HasEnded()) return;
         ecs::Entity entity = Home().Post(Running{step});
-        bool allAreThere = instance.TryGetCharacter() && instance.TryGetAllNpcParticipants();
+        // Who has died stays in the world for a moment after the goodbye.
+        bool allAreThere = instance.TryGetCharacter() && instance.TryGetAllNpcParticipants() &&
+                           std::ranges::none_of(Vitora::Model::Instance().GetNpcEntities(instance.NpcIds()),
+                                                [](ecs::Entity npc) { return npc.Has<IsDeathEvent>(); });
         if (!allAreThere || !step->CanStart() || !step->TryChangeState(State::StartPopup)) Finish(entity);
     }
 

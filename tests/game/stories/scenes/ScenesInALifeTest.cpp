@@ -313,6 +313,19 @@ TEST(Scenes, EndWithTheLifeAndTheNextOneHasItsOwn) {
     }
 }
 
+TEST(Scenes, NobodyWhoHasJustDiedComesWithAQuestion) {
+    for (bool dies : {false, true}) {
+        SceneStage stage("AA_ROM_00001");
+        stage.SetOff();
+        if (dies) Death::Kill(stage.NpcEntity(0), DeathType::Old);
+        for (ecs::Entity waiting : stage.Instances()) waiting.Put(Interactivity::Entity::Delayed{});
+        stage.Game->Settle();
+        if (dies) HeadlessGame::AnswerPopup(); // the goodbye
+        stage.Game->Settle();
+        EXPECT_EQ(stage.Showing(), dies ? "" : "question");
+    }
+}
+
 TEST(Scenes, AnHeirInheritsNeitherWhatWaitsNorWhatIsUsedUp) {
     SceneStage stage("AA_ROM_00007");
     stage.SetOff();
