@@ -55,7 +55,8 @@ std::string Configuration::TitleAt(const std::string& key, std::size_t place) co
 std::string Configuration::Filled(std::string text) const {
     const TriggeredInteractivity::Instance& instance = Interactivity();
     if (auto character = instance.TryGetCharacter()) {
-        auto npcs = instance.TryGetAllNpcParticipants().value_or(std::vector<std::shared_ptr<Npc>>());
+        if (auto present = instance.TryGetAllNpcParticipants()) _namedNpcs = std::move(*present);
+        auto npcs = _namedNpcs;
         npcs.resize(TextEnriching::NpcPlaces); // a fourth parent would take the dog's place
         std::vector<std::shared_ptr<Animal>> animals;
         if (auto dogs = instance.TryGetDogParticipants()) animals.assign(dogs->begin(), dogs->end());

@@ -81,6 +81,8 @@ private:
     std::function<bool(Configuration&)> _startCondition = [](Configuration&) { return true; };
     std::function<void(Configuration&, StartPopupModel&)> _onStart;
     std::function<void(Configuration&, ResultPopupModel&)> _onResult;
+    /// As they were last seen: a boss may leave the world while the question waits, and the answer still names them.
+    mutable std::vector<std::shared_ptr<Npc>> _namedNpcs;
 };
 
 namespace Request {

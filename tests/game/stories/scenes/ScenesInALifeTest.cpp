@@ -326,6 +326,17 @@ TEST(Scenes, NobodyWhoHasJustDiedComesWithAQuestion) {
     }
 }
 
+TEST(Scenes, WhoLeavesTheWorldUnderTheQuestionIsStillNamedInTheResult) {
+    SceneStage stage("AA_WRK_00002");
+    stage.Open();
+    const std::string boss = stage.NpcAt(0).FirstName;
+    stage.NpcEntity(0).Destroy();
+    stage.Choose(2);
+    ASSERT_EQ(stage.Showing(), "result");
+    const std::string told = HeadlessGame::WordsOf(*PopupViewManager::Instance().CurrentPopup());
+    EXPECT_NE(told.find(boss), told.npos) << told;
+}
+
 TEST(Scenes, AnHeirInheritsNeitherWhatWaitsNorWhatIsUsedUp) {
     SceneStage stage("AA_ROM_00007");
     stage.SetOff();
