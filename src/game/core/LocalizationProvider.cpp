@@ -101,17 +101,27 @@ const LocalizationProvider::Variants& LocalizationProvider::GetAll(const Localiz
     return *variants;
 }
 
-std::string LocalizationProvider::Draw(const LocalizedText& file, std::string_view key, const Variants& variants) {
+namespace {
+
+/// The variants told lately, by "file key".
+struct ToldTexts {
+    std::unordered_map<std::string, std::vector<std::size_t>> Lately;
+};
+
+/// Every variant is told before any comes again, and then none of those told last.
+std::string Draw(const LocalizedText& file, std::string_view key, const LocalizationProvider::Variants& variants) {
     if (variants.size() == 1) return variants.front();
-    std::vector<std::size_t>& told = engine::Single<LocalizationProvider>()._told[file.File + " " + std::string(key)];
+    std::vector<std::size_t>& told = engine::Single<ToldTexts>().Lately[file.File + " " + std::string(key)];
     if (told.size() >= variants.size()) told.erase(told.begin(), told.end() - std::ssize(variants) / 2);
     std::vector<std::size_t> untold;
     for (std::size_t i = 0; i < variants.size(); ++i)
         if (std::ranges::find(told, i) == told.end()) untold.push_back(i);
-    const auto drawn = engine::Single<engine::Random>().Whole(static_cast<int>(untold.size()));
+    const int drawn = engine::Single<engine::Random>().Whole(static_cast<int>(untold.size()));
     told.push_back(untold[static_cast<std::size_t>(drawn)]);
     return variants[told.back()];
 }
+
+} // namespace
 
 std::string LocalizationProvider::GetRandom(const LocalizedText& file, std::string_view key) {
     return Draw(file, key, GetAll(file, key));

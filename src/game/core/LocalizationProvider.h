@@ -37,7 +37,7 @@ struct LocalizationProviderSettings : Settings::Base {
 };
 
 /// Every word a player reads comes from here, by key. A key has one or more variants, one of which is drawn at each
-/// use: every one is told before any comes again, and then none of those told last. A missing key gives an empty text.
+/// use. A missing key gives an empty text.
 class LocalizationProvider {
 public:
     using Variants = std::vector<std::string>;
@@ -74,13 +74,11 @@ public:
 private:
     using File = std::unordered_map<std::string, Variants>;
     const Variants* Find(const LocalizedText& file, std::string_view key);
-    static std::string Draw(const LocalizedText& file, std::string_view key, const Variants& variants);
     void LoadFolder(const std::string& locale);
 
     std::unordered_map<std::string, File> _files;
     std::optional<std::int32_t> _language;
     std::set<std::string> _missed;
-    std::unordered_map<std::string, std::vector<std::size_t>> _told; ///< by "file key": the variants told lately
 };
 
 /// A variant of a key of the common file.
