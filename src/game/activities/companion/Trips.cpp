@@ -6,6 +6,7 @@
 #include "game/core/Chance.h"
 #include "game/model/animals/DogComponents.h"
 #include "game/stories/StoryRequests.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -62,7 +63,7 @@ protected:
     /// A line about who came along ({0}, unless nobody did), the place and the comfort.
     void WriteDiary(Visit& visit, const std::string& dogKey) const {
         if (auto npc = visit.CompanionNpc())
-            visit.Diary("agelog/with_npc", {npc->FullNameAndRelationship(), PlaceName(visit), ComfortName(visit)});
+            visit.Diary("agelog/with_npc", {ScreenUtils::CalledByMe(*npc), PlaceName(visit), ComfortName(visit)});
         else if (auto dog = Companions::DogOf(visit))
             visit.Diary(dogKey, {dog->Name, PlaceName(visit), ComfortName(visit)});
         else
@@ -303,7 +304,7 @@ private:
                            .HapticType = HapticPattern::Success};
         if (auto npc = visit.CompanionNpc()) {
             result.ContentText = visit.Text("result_pp/text_with_npc",
-                                            {ComfortName(visit), PlaceName(visit), npc->FullNameAndRelationship()});
+                                            {ComfortName(visit), PlaceName(visit), ScreenUtils::CalledByMe(*npc)});
             float theirs = Enjoyment(*npc);
             RewardNpc(visit, result, theirs);
             float sympathy = Share(visit) * Rewards::BelowMax(S()._sympathyNpcRewards);

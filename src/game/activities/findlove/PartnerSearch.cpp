@@ -7,6 +7,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/RomanticActionsUtils.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -31,8 +32,9 @@ protected:
     /// `find` ends with somebody met.
     Steps Search(int perYear, const Wording& words, Steps find) {
         if (auto partner = RelationshipUtils::HasRelationship(ecs::Query<ecs::Inc<NpcComponent>>(Home())))
-            return {
-                Refuse([=](Visit& visit) { return visit.TextWith(*partner, words.HaveLove, {partner->FullName()}); })};
+            return {Refuse([=](Visit& visit) {
+                return visit.TextWith(*partner, words.HaveLove, {ScreenUtils::CalledByMe(*partner)});
+            })};
         find.insert(find.begin(), Limit(perYear, {.TooMuch = words.TooMuch}));
         find.push_back(Ask([words](Visit& visit) {
             std::vector answers{Strangers::Button(visit, words.Decline, {End()}),

@@ -3,6 +3,7 @@
 #include "game/activities/going_out/GoingOutSettings.h"
 #include "game/core/Chance.h"
 #include "game/stories/StoryRequests.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 REGISTER_SETTINGS(CinemaSettings);
 REGISTER_SETTINGS(TheaterSettings);
@@ -80,7 +81,7 @@ private:
             if (theirs > 50) Companions::RaiseSympathy(visit, Sympathy(npc->MyConnect(visit.Me())));
             Companions::ShowEnjoyment(visit, result, theirs * 0.01f);
             Companions::Say(visit, Companions::Verdict(theirs > 50));
-            visit.Diary("agelog/with_npc", {npc->FullNameAndRelationship()});
+            visit.Diary("agelog/with_npc", {ScreenUtils::CalledByMe(*npc)});
         } else {
             visit.Diary("agelog/alone");
         }

@@ -10,6 +10,7 @@
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -33,7 +34,7 @@ struct NpcOccupationChangingSettings : Settings::Base {
 
     std::string GetAgeLog(const Npc& npc, const PositionConfiguration& newPosition, const std::string& status) const {
         std::string text = StringUtils::Format(LocalizationProvider::GetRandom(_text, "agelog"),
-                                               {npc.FullName(), newPosition.Name(&npc), status});
+                                               {ScreenUtils::CalledByMe(npc), newPosition.Name(&npc), status});
         return TextEnriching::EnrichText(text, {nullptr, &npc});
     }
 };

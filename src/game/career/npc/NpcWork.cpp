@@ -4,11 +4,13 @@
 #include "game/career/jobs/Salary.h"
 #include "game/core/Chance.h"
 #include "game/core/text/StringUtils.h"
+#include "game/core/text/TextFormats.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 
@@ -84,7 +86,7 @@ class NpcPromotionSystem
             std::nullopt});
         if (!npc.IsClosePartner() && !npc.IsFamilyMember() && !npc.IsFriend()) return;
         std::string line = LocalizationProvider::GetRandom(settings._text, "agelog");
-        line = StringUtils::Format(line, {npc.FullName(), next->Name(&npc)});
+        line = StringUtils::Format(line, {ScreenUtils::CalledByMe(npc), next->Name(&npc)}, RegisterStringFormat);
         for (ecs::Entity character : _characters) character.At<CharacterComponent>().Character->AgeLog.AddRecord(line);
     }
 };

@@ -12,6 +12,7 @@
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -91,9 +92,10 @@ private:
 
     void Mourn(const DeadNpcComponent& dead) {
         const auto& settings = DeadNpcSettings::Get();
-        Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), dead.FullName())));
-        std::string line = StringUtils::Format(settings.Text("result_log"),
-                                               {text::LowerFirst(dead.RelationshipStatus()), dead.FullName()});
+        const std::string name = ScreenUtils::CalledByMe(dead);
+        Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), name)));
+        std::string line =
+            StringUtils::Format(settings.Text("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name});
 
         for (ecs::Entity entity : _characters) {
             Character& character = *entity.At<CharacterComponent>().Character;
