@@ -260,7 +260,8 @@ private:
         notice.ActionsSettings = {
             {.Title = CommonText("npc_dead_no_matter"), .Action = [this] { Home().Post(HideCurrentPopup{}); }},
             {.Title = CommonText("npc_dead_mourn"),
-             .Action = [this, parameters = character.Parameters, status, name = ScreenUtils::CalledByMe(npc)] {
+             .Action = [this, parameters = character.Parameters, status,
+                        name = ScreenUtils::AtHome(npc, npc.FirstName)] {
                  parameters->Get(ParameterType::Stress)->Dec(static_cast<float>(Chance().Whole(1, 3)));
                  Home().Post(ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
                  Home().Post(HideCurrentPopup{});
@@ -277,8 +278,8 @@ private:
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
             text = DeathSettings::Draw(texts, DeathType::Random);
         }
-        std::string who =
-            health.DeathType == DeathType::Suicide ? npc.RelationshipStatus() : ScreenUtils::CalledByMe(npc);
+        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus()
+                                                                 : ScreenUtils::AtHome(npc, npc.FullName());
         return TextEnriching::EnrichText(StringUtils::Format(text, {who}), npc);
     }
 };

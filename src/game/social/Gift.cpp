@@ -61,8 +61,8 @@ private:
         std::string bubble = step.Say(GiftValues()._localizedTextReaction, reflect::NameOf(reaction));
         if (reaction == ReactionType::VeryPositive) reaction = ReactionType::Positive;
         WakeTriggers(step);
-        Finish(step, {.DiaryEntry =
-                          step.Tell("communication_gift_agelog", {ScreenUtils::CalledByMe(*step.Npc), gift.Title()}),
+        Finish(step, {.DiaryEntry = step.Tell("communication_gift_agelog",
+                                              {ScreenUtils::AtHome(*step.Npc, step.Npc->FirstName), gift.Title()}),
                       .Bubble = std::move(bubble),
                       .Reaction = reaction,
                       .ReactionPool = GiftValues()._reactionPool,

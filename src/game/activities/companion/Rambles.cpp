@@ -6,7 +6,6 @@
 #include "game/model/person/PersonEvents.h"
 #include "game/social/RelationComponents.h"
 #include "game/stories/StoryRequests.h"
-#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -83,9 +82,9 @@ private:
             .Inc(Rewards::For(terms.NpcRelationship, enjoyment * 100, terms.Draw));
         Companions::Of(npc, ParameterType::Happiness)
             .Inc(Rewards::For(terms.NpcHappiness, enjoyment * 100, terms.Draw));
-        result.ContentText = visit.Text("result_npc", {ScreenUtils::CalledByMe(npc)});
+        result.ContentText = visit.Text("result_npc", {Companions::NameOf(npc)});
         Companions::ShowEnjoyment(visit, result, enjoyment, NpcBarTitle(visit, npc));
-        visit.Diary("agelog/with_npc", {ScreenUtils::CalledByMe(npc), OptionName(visit, visit.Chosen<Option>())});
+        visit.Diary("agelog/with_npc", {Companions::NameOf(npc), OptionName(visit, visit.Chosen<Option>())});
         if (!Companions::IsOnTheirScreen()) return;
         ReactionType reaction = CooperativeActivitiesSettings::GetReactionTypeByEnjoyment(enjoyment);
         Companions::Say(visit, "babble/" + text::LowerFirst(reflect::NameOf(reaction)));

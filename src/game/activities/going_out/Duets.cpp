@@ -3,7 +3,6 @@
 #include "game/activities/going_out/GoingOutSettings.h"
 #include "game/core/Chance.h"
 #include "game/stories/StoryRequests.h"
-#include "game/ui/screens/ScreenUtils.h"
 
 REGISTER_SETTINGS(ConcertSettings);
 REGISTER_SETTINGS(TikTokCommunicationSettings);
@@ -37,7 +36,7 @@ protected:
     static std::vector<StringUtils::Argument> Cast(Visit& visit) {
         auto npc = visit.CompanionNpc();
         const std::string* genre = visit.TryChosen<std::string>();
-        return {npc->RelationshipStatus(), ScreenUtils::CalledByMe(*npc), genre ? *genre : ""};
+        return {npc->RelationshipStatus(), Companions::NameOf(*npc), genre ? *genre : ""};
     }
 
     static DefaultPopup Proposal(Visit& visit, const char* text, const char* title, const char* genres,

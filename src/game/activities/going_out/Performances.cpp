@@ -3,7 +3,6 @@
 #include "game/activities/going_out/GoingOutSettings.h"
 #include "game/core/Chance.h"
 #include "game/stories/StoryRequests.h"
-#include "game/ui/screens/ScreenUtils.h"
 
 REGISTER_SETTINGS(CinemaSettings);
 REGISTER_SETTINGS(TheaterSettings);
@@ -81,7 +80,7 @@ private:
             if (theirs > 50) Companions::RaiseSympathy(visit, Sympathy(npc->MyConnect(visit.Me())));
             Companions::ShowEnjoyment(visit, result, theirs * 0.01f);
             Companions::Say(visit, Companions::Verdict(theirs > 50));
-            visit.Diary("agelog/with_npc", {ScreenUtils::CalledByMe(*npc)});
+            visit.Diary("agelog/with_npc", {Companions::NameOf(*npc)});
         } else {
             visit.Diary("agelog/alone");
         }

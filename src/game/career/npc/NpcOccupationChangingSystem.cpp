@@ -10,7 +10,6 @@
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
-#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -34,7 +33,7 @@ struct NpcOccupationChangingSettings : Settings::Base {
 
     std::string GetAgeLog(const Npc& npc, const PositionConfiguration& newPosition, const std::string& status) const {
         std::string text = StringUtils::Format(LocalizationProvider::GetRandom(_text, "agelog"),
-                                               {ScreenUtils::CalledByMe(npc), newPosition.Name(&npc), status});
+                                               {npc.FirstName, newPosition.Name(&npc), status});
         return TextEnriching::EnrichText(text, {nullptr, &npc});
     }
 };

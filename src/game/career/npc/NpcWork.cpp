@@ -4,7 +4,6 @@
 #include "game/career/jobs/Salary.h"
 #include "game/core/Chance.h"
 #include "game/core/text/StringUtils.h"
-#include "game/core/text/TextFormats.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/WorkComponents.h"
@@ -86,7 +85,7 @@ class NpcPromotionSystem
             std::nullopt});
         if (!npc.IsClosePartner() && !npc.IsFamilyMember() && !npc.IsFriend()) return;
         std::string line = LocalizationProvider::GetRandom(settings._text, "agelog");
-        line = StringUtils::Format(line, {ScreenUtils::CalledByMe(npc), next->Name(&npc)}, RegisterStringFormat);
+        line = StringUtils::Format(line, {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)});
         for (ecs::Entity character : _characters) character.At<CharacterComponent>().Character->AgeLog.AddRecord(line);
     }
 };

@@ -12,7 +12,6 @@
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationEntry.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -92,7 +91,9 @@ private:
 
     void Mourn(const DeadNpcComponent& dead) {
         const auto& settings = DeadNpcSettings::Get();
-        const std::string name = ScreenUtils::CalledByMe(dead);
+        const std::string name = dead.FamilyRelationship != FamilyRelationshipType::Parent ? dead.FirstName
+                                 : dead.Gender == Genders::Male                            ? Common("person_dad")
+                                                                                           : Common("person_mum");
         Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), name)));
         std::string line =
             StringUtils::Format(settings.Text("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name});

@@ -9,7 +9,6 @@
 #include "game/model/person/Npc.h"
 #include "game/model/person/NpcFilters.h"
 #include "game/model/person/Person.h"
-#include "game/model/person/PersonComponents.h"
 #include "game/model/person/settings/SexualitySettings.h"
 #include "game/ui/facade/Model.h"
 
@@ -35,10 +34,6 @@ std::string DoingOf(const Npc& npc) {
     return last ? Phrase("person_retired", last->Name(&npc)) : ScreenUtils::WithoutOccupation(npc);
 }
 
-std::string MumOrDad(Genders gender) {
-    return LocalizationProvider::GetRandom(gender == Genders::Male ? "person_dad" : "person_mum");
-}
-
 } // namespace
 
 std::string ScreenUtils::AgeAndGender(const Person& person) {
@@ -60,16 +55,8 @@ std::string ScreenUtils::WithoutOccupation(const Person& person) {
 }
 
 std::string ScreenUtils::AtHome(const Npc& npc, std::string name) {
-    return npc.FamilyRelationship == FamilyRelationshipType::Parent ? MumOrDad(npc.Gender) : name;
-}
-
-std::string ScreenUtils::CalledByMe(const Npc& npc) {
-    return AtHome(npc, npc.IsFamilyMember() || npc.IsFriend() || npc.IsClosePartner() ? npc.GetFirstName()
-                                                                                      : npc.GetFullName());
-}
-
-std::string ScreenUtils::CalledByMe(const Components::DeadNpcComponent& dead) {
-    return dead.FamilyRelationship == FamilyRelationshipType::Parent ? MumOrDad(dead.Gender) : dead.FirstName;
+    if (npc.FamilyRelationship != FamilyRelationshipType::Parent) return name;
+    return LocalizationProvider::GetRandom(npc.Gender == Genders::Male ? "person_dad" : "person_mum");
 }
 
 std::string ScreenUtils::Signed(int change) {

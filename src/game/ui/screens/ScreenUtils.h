@@ -7,10 +7,6 @@
 class Npc;
 class Person;
 
-namespace Components {
-struct DeadNpcComponent;
-}
-
 namespace ScreenUtils {
 
 /// Low, middling or good, for a value from 0 to 1.
@@ -24,9 +20,6 @@ std::string WhoIs(const Npc& npc);
 std::string WithoutOccupation(const Person& person);
 /// "Mum" and "Dad"; everybody else goes by `name`.
 std::string AtHome(const Npc& npc, std::string name);
-/// As the diary calls somebody: "Mum", the first name of whoever is close, else the full name.
-std::string CalledByMe(const Npc& npc);
-std::string CalledByMe(const Components::DeadNpcComponent& dead);
 /// "+5", "−3"; empty for no change.
 std::string Signed(int change);
 /// Sympathy is attraction: it is shown only between the character and somebody else of whom both are grown up.
