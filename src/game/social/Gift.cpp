@@ -62,7 +62,7 @@ private:
         if (reaction == ReactionType::VeryPositive) reaction = ReactionType::Positive;
         WakeTriggers(step);
         Finish(step, {.DiaryEntry = step.Tell("communication_gift_agelog",
-                                              {ScreenUtils::AtHome(*step.Npc, step.Npc->FirstName), gift.Title()}),
+                                              {ScreenUtils::AtHome(*step.Npc, step.Npc->GetFirstName()), gift.Title()}),
                       .Bubble = std::move(bubble),
                       .Reaction = reaction,
                       .ReactionPool = GiftValues()._reactionPool,
