@@ -102,19 +102,33 @@ const LocalizationProvider::Variants& LocalizationProvider::GetAll(const Localiz
 }
 
 namespace {
-std::string Draw(const LocalizationProvider::Variants& variants) {
+
+/// The variants told lately, by "file key".
+struct ToldTexts {
+    std::unordered_map<std::string, std::vector<std::size_t>> Lately;
+};
+
+/// Every variant is told before any comes again, and then none of those told last.
+std::string Draw(const LocalizedText& file, std::string_view key, const LocalizationProvider::Variants& variants) {
     if (variants.size() == 1) return variants.front();
-    return variants[static_cast<std::size_t>(
-        engine::Single<engine::Random>().Whole(static_cast<int>(variants.size())))];
+    std::vector<std::size_t>& told = engine::Single<ToldTexts>().Lately[file.File + " " + std::string(key)];
+    if (told.size() >= variants.size()) told.erase(told.begin(), told.end() - std::ssize(variants) / 2);
+    std::vector<std::size_t> untold;
+    for (std::size_t i = 0; i < variants.size(); ++i)
+        if (std::ranges::find(told, i) == told.end()) untold.push_back(i);
+    const int drawn = engine::Single<engine::Random>().Whole(static_cast<int>(untold.size()));
+    told.push_back(untold[static_cast<std::size_t>(drawn)]);
+    return variants[told.back()];
 }
+
 } // namespace
 
 std::string LocalizationProvider::GetRandom(const LocalizedText& file, std::string_view key) {
-    return Draw(GetAll(file, key));
+    return Draw(file, key, GetAll(file, key));
 }
 
 std::string LocalizationProvider::TryGetRandom(const LocalizedText& file, std::string_view key) {
     const Variants* variants = nullptr;
     TryGetAll(file, key, variants);
-    return Draw(*variants);
+    return Draw(file, key, *variants);
 }

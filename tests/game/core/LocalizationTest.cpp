@@ -1,12 +1,15 @@
 #include "engine/Content.h"
 #include "engine/Log.h"
+#include "engine/Random.h"
 #include "engine/Runtime.h"
 #include "game/core/LocalizationProvider.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <set>
 #include <unistd.h>
 
 namespace {
@@ -35,6 +38,25 @@ TEST(Localization, ABrokenFileCostsOnlyItself) {
     EXPECT_NE(errors.find("texts/en/a.json:2"), errors.npos) << errors;
     EXPECT_NE(errors.find("texts/es/b.json:2"), errors.npos) << errors;
     std::filesystem::remove_all(folder);
+}
+
+TEST(Localization, NothingIsToldTwiceWhileThereIsSomethingElseToTell) {
+    engine::Runtime fresh;
+    LocalizationProvider::Load("en");
+    const LocalizedText file{"model/RandomLog"};
+    const std::size_t all = LocalizationProvider::GetAll(file, "Age30").size();
+    ASSERT_GT(all, 3u);
+    std::vector<std::string> told;
+    for (std::size_t year = 0; year < 20 * all; ++year) told.push_back(LocalizationProvider::GetRandom(file, "Age30"));
+    EXPECT_EQ(std::set(told.begin(), told.begin() + static_cast<int>(all)).size(), all) << "each is told once at first";
+    for (auto next = told.begin(); next != told.end(); ++next) {
+        const auto again = std::find(next + 1, told.end(), *next);
+        if (again != told.end()) EXPECT_GT(again - next, static_cast<int>(all / 2)) << *next;
+    }
+
+    engine::Single<engine::Random>().Script({0, 1});
+    LocalizationProvider::GetRandom(file, "Age30");
+    EXPECT_EQ(engine::Single<engine::Random>().Real(), 1) << "a text takes one draw";
 }
 
 } // namespace

@@ -1,4 +1,3 @@
-#include "engine/Text.h"
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Activity.h"
 #include "game/core/Choice.h"
@@ -50,7 +49,7 @@ private:
 
     DefaultPopup Offer(Visit& visit) {
         const auto& directions = SettingsProvider::Get<EducationSettings>()._studyDirectionConfigurations;
-        std::string subject = visit.Kept<Book>().Subject = text::Lower(Extensions::GetRandomElement(directions).Name());
+        std::string subject = visit.Kept<Book>().Subject = Extensions::GetRandomElement(directions).Name();
         ActionButtonSettings read = visit.Button("btn/main");
         read.ShowAdSign = true;
         return {.ContentText = visit.Text("text/main", {subject}), .ActionsSettings = {read}};

@@ -58,5 +58,7 @@ struct BurglaryMazeSettings : Settings::Base {
     ::LocalizedText LocalizedText;
     ui::Sprite ActivityIcon;
 
+    /// Without a file of texts a key stands for itself.
+    std::string GetLocalization(std::string_view key) const;
     void Check(ContentFaults& faults) const;
 };

@@ -16,6 +16,11 @@ CourtCase::CourtCase(ecs::World& world, ecs::Entity entity) : _world(&world), _e
 
 Person& CourtCase::Defendant() const { return *_defendant.At<PersonComponent>().Person; }
 
+BankAccount& CourtCase::DefendantsMoney() const {
+    if (const auto* wallet = _defendant.TryGet<Wallet>()) return *wallet->Money;
+    throw std::logic_error("No wallet");
+}
+
 float CourtCase::Damage() const {
     auto* embezzlement = dynamic_cast<const EmbezzlementInfo*>(_crime->CrimeInfo.get());
     return embezzlement ? embezzlement->DamageAmount : 0;

@@ -3,6 +3,7 @@
 #include "engine/ecs/System.h"
 #include "game/crime/CrimeSettings.h"
 #include "game/crime/court/CourtComponents.h"
+#include "game/model/money/BankAccount.h"
 #include "game/model/person/Person.h"
 
 /// The entity of a criminal case, and what it refers to. Cheap to copy into a button.
@@ -16,6 +17,7 @@ public:
     /// None when they have left the world.
     ecs::Entity DefendantEntity() const { return _defendant; }
     Person& Defendant() const;
+    BankAccount& DefendantsMoney() const;
     bool HasCrime() const { return _crime != nullptr; }
     ::Crime& Crime() const { return *_crime; }
     const CrimeActivitySettings& Terms() const { return CrimeActivitiesSettings::Of(_crime->CrimeType); }

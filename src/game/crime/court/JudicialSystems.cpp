@@ -119,7 +119,7 @@ class ReimbursementSystem : public CourtStage<ReimbursementProcess> {
         courtCase.Leave<ReimbursementProcess>();
         auto* embezzlement = dynamic_cast<EmbezzlementInfo*>(courtCase.Crime().CrimeInfo.get());
         if (!embezzlement) return;
-        BankAccount& account = *courtCase.DefendantEntity().At<Wallet>().Money;
+        BankAccount& account = courtCase.DefendantsMoney();
         float balance = account.Value();
         if (embezzlement->DamageAmount <= balance)
             return void(account.SpendAvailableMoney(embezzlement->DamageAmount, false));

@@ -6,7 +6,6 @@
 #include "game/crime/court/VerdictPopup.h"
 #include "game/crime/prison/EscapeeSearchSettings.h"
 #include "game/crime/prison/Sentence.h"
-#include "game/model/money/BankAccount.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
@@ -70,8 +69,8 @@ private:
     }
 
     void Hire(const CourtCase& courtCase, const Court::Lawyer& lawyer, const Lawyers& lawyers) {
-        BankAccount& account = *courtCase.DefendantEntity().At<Wallet>().Money;
-        if (lawyer.Price == 0 || account.SpendAvailableMoney(static_cast<float>(lawyer.Price), false))
+        if (lawyer.Price == 0 ||
+            courtCase.DefendantsMoney().SpendAvailableMoney(static_cast<float>(lawyer.Price), false))
             return courtCase.Move<ArrestWait>(ArrestProcess{lawyer.Type});
         DefaultPopup popup = Charges(courtCase, Court::Text("not_enough_money"));
         popup.ActionsSettings = {Button(courtCase, CommonText("ok"), [=, this] { AskForLawyer(courtCase, lawyers); })};

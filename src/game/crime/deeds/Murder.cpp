@@ -21,6 +21,7 @@ protected:
     virtual bool IsWithinReach(Visit&, const Npc&) const { return true; }
     /// What the decision alone does to me.
     virtual void Harden(Visit& visit) = 0;
+    virtual void Show(Visit& visit, std::string outcome, HapticPattern haptic) const = 0;
 
 private:
     struct Victim {
@@ -76,8 +77,7 @@ private:
         std::string key = killed ? "kill" : result.Result == Outcome::Unsuccessful ? "no_kill" : "no_kill_police";
         Arguments names{result.NpcName, Extensions::UnCapitalize(visit.Text(result.MurderVariant.Key))};
         visit.Diary(key + "_log", names);
-        visit.Show(DefaultPopup{.ContentText = visit.Text(key, names),
-                                .HapticType = killed ? HapticPattern::Warning : HapticPattern::Failure});
+        Show(visit, visit.Text(key, names), killed ? HapticPattern::Warning : HapticPattern::Failure);
     }
 
     const CrimeType _crime;
@@ -91,6 +91,9 @@ public:
 private:
     const MurderSettings& S() const override { return ActivitiesSettings::Get<MurderSettings>(); }
     void Harden(Visit& visit) override { LoseKarma(visit); }
+    void Show(Visit& visit, std::string outcome, HapticPattern haptic) const override {
+        visit.Show(DefaultPopup{.ContentText = std::move(outcome), .HapticType = haptic});
+    }
 };
 REGISTER_SYSTEM(Murder);
 
@@ -105,6 +108,9 @@ private:
     bool IsWithinReach(Visit& visit, const Npc& npc) const override { return npc.IsCellmate(visit.Me()); }
     void Harden(Visit& visit) override {
         visit.My(ParameterType::Dangerous).Inc(static_cast<float>(S().PrisonMurderDangerousInc.GetRandom()));
+    }
+    void Show(Visit& visit, std::string outcome, HapticPattern haptic) const override {
+        visit.Show(ResultPopup{.ContentText = std::move(outcome), .HapticType = haptic});
     }
 };
 REGISTER_SYSTEM(PrisonMurder);

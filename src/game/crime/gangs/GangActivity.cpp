@@ -18,11 +18,16 @@ const std::map<NavigationElementType, std::pair<int, int>> RanksOfEntries = {
     {NavigationElementType::BribeThePolice, {6, 7}},
 };
 
-using ValuesAtStart = std::map<GangValue, float>;
+struct ValuesAtStart {
+    std::map<GangValue, float> Gang;
+    float Stress = 0;
+};
 
 void NoteValues(Visit& visit) {
     const Membership me(visit.MyEntity());
-    for (GangValue value : reflect::ValuesOf<GangValue>()) visit.Kept<ValuesAtStart>()[value] = me.Get(value);
+    auto& noted = visit.Kept<ValuesAtStart>();
+    for (GangValue value : reflect::ValuesOf<GangValue>()) noted.Gang[value] = me.Get(value);
+    noted.Stress = visit.My(ParameterType::Stress).NormalizedValue();
 }
 
 } // namespace
@@ -56,13 +61,14 @@ std::vector<InfoBarSettings> GangActivity::Bars(Visit& visit, std::initializer_l
     const Membership me(visit.MyEntity());
     std::vector<InfoBarSettings> bars;
     for (GangValue value : values)
-        bars.push_back(Gangs::Bar(Gangs::NameOf(value), me.Get(value), visit.Kept<ValuesAtStart>()[value]));
+        bars.push_back(Gangs::Bar(Gangs::NameOf(value), me.Get(value), visit.Kept<ValuesAtStart>().Gang[value]));
     return bars;
 }
 
 InfoBarSettings GangActivity::StressBar(Visit& visit) {
     return {.Title = visit.Text("parameter_stress"),
             .Value = visit.My(ParameterType::Stress).NormalizedValue(),
+            .PreviousValue = visit.Kept<ValuesAtStart>().Stress,
             .InvertValue = true};
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "game/core/Choice.h"
+#include "game/core/CommonUtils.h"
 #include "game/crime/gangs/Gang.h"
 #include "game/crime/gangs/GangSettings.h"
 #include "game/crime/gangs/squad/SquadSettings.h"
@@ -105,6 +106,8 @@ class GangConsistenceMaintainer : public ecs::System, public EventListener {
 public:
     void Init() override {
         auto came = [this](ecs::Entity member) {
+            if (member.At<GangMemberComponent>().GangId.empty())
+                return CommonUtils::SendHandledError("[OnGangMemberAdded] gandId == null");
             if (_loaded.Empty()) NoteGangOf(member);
         };
         auto went = [this](ecs::Entity member) {

@@ -1,3 +1,4 @@
+#include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
@@ -78,7 +79,10 @@ public:
 private:
     static const PlasticSurgerySettings& S() { return SettingsProvider::Get<PlasticSurgerySettings>(); }
     static const SurgeryEntry& EntryOf(Type type) {
-        return *std::ranges::find(SurgeryEntries, type, &SurgeryEntry::Entry);
+        const auto* row = std::ranges::find(SurgeryEntries, type, &SurgeryEntry::Entry);
+        if (row != std::end(SurgeryEntries)) return *row;
+        engine::LogError("Can't convert " + reflect::NameOf(type) + " navigation type to surgery type");
+        return SurgeryEntries[0];
     }
     static std::set<Type> AllEntries() {
         std::set<Type> types;

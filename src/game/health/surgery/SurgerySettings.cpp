@@ -1,7 +1,5 @@
 #include "game/health/surgery/SurgerySettings.h"
 
-#include "engine/ClassName.h"
-#include "engine/Log.h"
 #include "engine/Text.h"
 
 REGISTER_SETTINGS(PlasticSurgerySettings);
@@ -44,8 +42,4 @@ void PlasticSurgerySettings::Check(ContentFaults& faults) const {
             faults.Require(surgery->Of(level), "_surgeonSettings", reflect::NameOf(surgery->_type) + lack);
         faults.Require(!intimate || intimate->EnlargementOf(level), "_enlargementSettings", "it" + lack);
     }
-}
-
-void PlasticSurgerySettings::WarnOfMissing(const std::type_info& type) {
-    engine::LogWarning("Not found settings of type \"" + engine::ClassName(type) + "\"");
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/ContentCheck.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/SettingsList.h"
 #include "game/health/HealthComponents.h"
 #include "game/model/person/CSRTable.h"
 
@@ -59,16 +60,8 @@ struct PlasticSurgerySettings : Settings::Base {
 
     const SurgerySettings* Of(PlasticSurgeryType type) const;
     /// The first of this class; none, and a warning, when there is none.
-    template<class T> const T* Get() const {
-        for (const auto& settings : _settingsList)
-            if (auto* found = dynamic_cast<const T*>(settings.get())) return found;
-        WarnOfMissing(typeid(T));
-        return nullptr;
-    }
+    template<class T> const T* Get() const { return Settings::FirstOf<const T>(_settingsList); }
     /// "Nose surgery"
     std::string Surgery(PlasticSurgeryType type) const;
     void Check(ContentFaults& faults) const;
-
-private:
-    static void WarnOfMissing(const std::type_info& type);
 };

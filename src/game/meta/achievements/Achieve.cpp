@@ -1,15 +1,9 @@
 #include "game/meta/achievements/Achieve.h"
 
-#include "engine/ClassName.h"
-#include "engine/Log.h"
 #include "game/core/ContentCheck.h"
 
 REGISTER_SETTINGS(AchievesSettings);
 REGISTER_CONTENT_CHECK(AchievesSettings);
-
-void AchievesSettings::WarnOfMissing(const std::type_info& type) {
-    engine::LogWarning("Not found settings of type \"" + engine::ClassName(type) + "\"");
-}
 
 void AchievesSettings::Check(ContentFaults& faults) const {
     std::set<std::string> names;

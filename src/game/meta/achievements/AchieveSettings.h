@@ -3,6 +3,7 @@
 #include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
+#include "game/core/SettingsList.h"
 #include "game/model/tracker/TrackTypes.h"
 
 class ContentFaults;
@@ -43,13 +44,10 @@ struct AchievesSettings : Settings::Base {
     template<class T> T* Get(const std::string& achieveName) const {
         for (const auto& entry : _settingsList)
             if (auto* found = dynamic_cast<T*>(entry.get()); found && found->_achieveName == achieveName) return found;
-        WarnOfMissing(typeid(T));
+        Settings::WarnOfMissing(typeid(T));
         return nullptr;
     }
     void Check(ContentFaults& faults) const;
-
-private:
-    static void WarnOfMissing(const std::type_info& type);
 };
 
 namespace Messages {

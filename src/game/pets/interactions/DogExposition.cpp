@@ -2,6 +2,7 @@
 
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/core/CommonUtils.h"
 #include "game/core/ContentCheck.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/tracker/Tracker.h"
@@ -46,6 +47,11 @@ private:
     static std::size_t ChosenShow(Visit& visit) { return static_cast<std::size_t>(visit.Chosen<int>(1)); }
 
     Steps Flow(Visit&) override {
+        if (S().Expositions.empty() || S().Trainings.empty()) {
+            CommonUtils::SendHandledError("[DogCommunicationDogExposition]: expositionsDropDown count = 0 or "
+                                          "trainingDropDown count = 0");
+            return {};
+        }
         auto fee = [](Visit& visit) {
             visit.Price = static_cast<float>(S().Expositions.at(ChosenShow(visit)).ParticipationPrice);
         };

@@ -66,7 +66,8 @@ void NpcRequestPopupView::Setup(const std::shared_ptr<NpcRequestPopup>& settings
 void NpcRequestPopupView::SetIcon(const std::shared_ptr<Person>& person, AnimationType animationType) {
     _personIcon.Initialize(person);
     if (!person) return;
-    _nameText = person->FullName();
+    const bool goesByNickname = person->IsPrisoner() && !person->Nickname.empty();
+    _nameText = goesByNickname ? person->Nickname : person->FullName();
     if (person->AgeInYears() < 0)
         engine::LogError("Error person age < 0. PopupSettings: \nPerson: Age " + std::to_string(person->AgeInYears()) +
                          "\nHeaderText: " + *_headerText.Value + "\nContentText: " + *_contentText.Value);

@@ -151,6 +151,20 @@ TEST_F(GangWork, AFrontIsBoughtAndLostToASnitch) {
     EXPECT_TRUE(IsOver());
 }
 
+TEST_F(GangWork, AFrontThatCannotBePaidIsRememberedWhoeverCloses) {
+    Join(GangType::OrdinaryGang, 4);
+    Tap(Nav::LaunderMoney);
+    Chance().Script({0.5f});
+    Answer(0);
+    SetMoney(MyEntity, 0);
+    Answer(0);
+    EXPECT_TRUE(Tells("crime/gangs/LaunderMoney", "issue_not_has_money"));
+    Escape();
+    EXPECT_TRUE(std::ranges::count(LocalizationProvider::GetAll({"crime/gangs/LaunderMoney"}, "log_unsuccessful"),
+                                   LastDiaryLine()));
+    EXPECT_TRUE(IsOver());
+}
+
 TEST_F(GangWork, LeavingIsTriedOnceAYearAndGetsHarderWithRank) {
     Join(GangType::OrdinaryGang, 1);
     Tap(Nav::LeaveGang);

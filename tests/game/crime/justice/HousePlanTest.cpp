@@ -19,12 +19,16 @@ Maze::MapPreset ReadPlan(std::string cells, bool checks, std::size_t count = 121
 
 TEST(HousePlans, EveryShippedOneReadsWithTheChecksOn) {
     engine::Runtime fresh;
-    const auto& levels = SettingsProvider::Get<BurglaryMazeSettings>().Difficulties;
+    const auto& maze = SettingsProvider::Get<BurglaryMazeSettings>();
+    const auto& levels = maze.Difficulties;
     ASSERT_EQ(levels.size(), 3u);
     for (const Maze::Difficulty& level : levels) {
         ASSERT_TRUE(level.MapPresets.at(0)._enableParseDebug);
         EXPECT_EQ(std::ssize(level.MapPresets[0].Preset().Npc), level.NpcCount.Max);
+        for (const auto& resident : level.Npcs) EXPECT_NE(maze.GetLocalization(resident.NameKey), "");
+        for (const auto& victim : level.BurglaryVictims) EXPECT_NE(maze.GetLocalization(victim.VictimNameKey), "");
     }
+    EXPECT_EQ(BurglaryMazeSettings().GetLocalization("activity_title"), "activity_title");
 }
 
 TEST(HousePlans, EverySymbolHasItsPlace) {

@@ -7,6 +7,7 @@
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/social/communication/Speech.h"
+#include "game/ui/popups/PopupExtensions.h"
 
 #include <set>
 
@@ -65,6 +66,9 @@ TEST_F(PrisonDays, ACellmateGoesByTheNicknameAndStaysInsideEvenAsAFriend) {
     EXPECT_EQ(speech.Fill("%Name:1%, %FirstName:1%"), mate.Nickname + ", " + mate.Nickname);
     std::string talk = speech.Tell({"social/Talk"}, "text");
     EXPECT_TRUE(std::ranges::count(LocalizationProvider::GetAll({"social/Talk"}, "text/Cellmate"), talk)) << talk;
+    PopupExtensions::PopupNpcInfo(World(), {.Person = Mates().front().At<NpcComponent>().Npc});
+    Wait();
+    EXPECT_EQ(Shown("name"), mate.Nickname);
 }
 
 TEST_F(PrisonDays, TheFirstGainOfDiligenceIsShown) {

@@ -93,12 +93,18 @@ private:
                 Pay({.NoMoney = "issue_not_has_money", .StaysSpent = true}),
                 &LaunderMoney::Search,
                 Ask(&LaunderMoney::OfferBusiness),
-                Pay({.NoMoney = "issue_not_has_money", .Otherwise = {Note("log_unsuccessful")}}),
+                Pay({.NoMoney = &LaunderMoney::MissOut}),
                 Result(&LaunderMoney::Buy)};
     }
 
     static Step Note(const char* key) {
         return [key](Visit& visit) { visit.Diary(key); };
+    }
+
+    /// The diary has it before it is said, for a popup may be closed.
+    std::string MissOut(Visit& visit) {
+        visit.Diary("log_unsuccessful");
+        return visit.Text("issue_not_has_money");
     }
 
     DefaultPopup NoRoom(Visit& visit) {

@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/core/CommonUtils.h"
 #include "game/crime/Detention.h"
 #include "game/crime/gangs/events/EveryFewYears.h"
 #include "game/crime/gangs/events/GangEventPopup.h"
@@ -80,7 +81,13 @@ class GangEvents : public EveryFewYears {
         const auto& drawn = visit.Kept<DrawnGangEvent>();
         const auto names = drawn.Event.NamesIn(part, line);
         std::vector<StringUtils::Argument> gangs(drawn.OtherGangs.begin(), drawn.OtherGangs.end());
-        if ((names == Second || names == SecondAndFirst) && gangs.size() >= 2) std::swap(gangs[0], gangs[1]);
+        if (names == Second || names == FirstAndSecond || names == SecondAndFirst) {
+            if (gangs.size() < 2) {
+                CommonUtils::SendHandledError("EventRequiredGangs is less 2[GangEvents]");
+                gangs.assign(2, "");
+            }
+            if (names != FirstAndSecond) std::swap(gangs[0], gangs[1]);
+        }
         std::string text = visit.Text(drawn.Event.KeyOf(part, line), gangs);
         return names == Boss ? TextEnriching::EnrichText(std::move(text), *drawn.Boss) : text;
     }

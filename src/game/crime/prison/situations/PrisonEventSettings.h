@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/Range.h"
+#include "game/core/SettingsList.h"
 
 class Person;
 class Tracker;
@@ -113,12 +114,8 @@ struct PrisonEventsSettings : Settings::Base {
     std::vector<std::shared_ptr<PrisonEventSettings>> _prisonEventSettings;
 
     std::vector<PrisonSituationType> GetPrisonEventList(const Tracker& tracker, const Person& character) const;
-    /// None when it is not listed.
-    template<class Kind> Kind* Get() const {
-        for (const auto& settings : _prisonEventSettings)
-            if (auto* found = dynamic_cast<Kind*>(settings.get())) return found;
-        return nullptr;
-    }
+    /// None, with a warning, when it is not listed.
+    template<class Kind> Kind* Get() const { return Settings::FirstOf<Kind>(_prisonEventSettings); }
 };
 
 namespace Components {
