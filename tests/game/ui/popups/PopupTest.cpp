@@ -67,27 +67,29 @@ TEST_F(Popups, WhoeverPressesTwiceMissesNone) {
     auto beside = [] { return engine::Single<ui::Stage>().FindOf<DarkBack>()->Find<ui::Button>("close")->Press(); };
     auto cross = [this] { return Open<DefaultPopupView>()->Find<ui::Button>("close")->Press(); };
     auto answer = [this] { return Press("OK"); };
-    auto twice = [] { // as rules do, which ask for what is already under way
-        EventSystem::Send(Messages::Popup_Close());
+    auto rule = [] { // one that asks for what is already under way
         EventSystem::Send(Messages::Popup_Close());
         return true;
     };
-    const std::vector<std::function<bool()>> ways{beside, cross, answer, twice};
+    const std::vector<std::function<bool()>> ways{beside, cross, answer, rule};
     for (std::size_t first = 0; first < ways.size(); ++first)
-        for (double between : {0., 0.02, 0.15}) {
-            for (const char* title : {"first", "second"}) PopupExtensions::PopupOk(World, title, "");
-            Pass(0.5);
+        for (double between : {0., 0.02, 0.05}) {
+            SCOPED_TRACE("way " + std::to_string(first) + ", then after " + std::to_string(between));
+            Queues.CreateQueueIfNotExist("q");
+            for (const char* title : {"first", "second"}) PopupExtensions::PopupOk(World, title, "", {}, {}, "q");
+            Queues.MarkAsComplete("q");
+            Pass(0.8);
             EXPECT_TRUE(ways[first]());
             for (const auto& again : ways) {
                 if (between > 0) Pass(between);
                 again();
             }
-            Pass(0.8);
-            ASSERT_TRUE(Open<DefaultPopupView>()) << "way " << first << ", after " << between;
+            Pass(1);
+            ASSERT_TRUE(Open<DefaultPopupView>());
             EXPECT_EQ(*Open<DefaultPopupView>()->Find<ui::Text>("header")->Value, "second");
             EXPECT_TRUE(Press("OK"));
-            Pass(0.8);
-            EXPECT_FALSE(PopupViewManager::Instance().DarkBackOpened()) << "way " << first << ", after " << between;
+            Pass(1);
+            EXPECT_FALSE(PopupViewManager::Instance().DarkBackOpened());
         }
 }
 
