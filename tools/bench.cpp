@@ -327,7 +327,7 @@ double DatingMessage() {
 void FillTown(SampleLife& game) {
     using namespace Components;
     auto& model = Vitora::Model::Instance();
-    const std::string world = model.GetFirst<CharacterComponent>().At<CharacterComponent>().WorldId;
+    const auto& [world, character] = model.GetFirst<CharacterComponent>().At<CharacterComponent>();
     for (std::size_t people = model.GetNpcEntities().size(); people < 150; ++people)
         model.Send(GenerateNpcRequest{
             world, {.Age = WorldDate::FromYears(20), .PersonalRelationshipType = PersonalRelationshipType::Friend}});
@@ -335,7 +335,8 @@ void FillTown(SampleLife& game) {
     const auto& positions = SettingsProvider::Get<PositionsSettings>().Configurations;
     for (std::size_t town = model.GetEntities<OrganizationComponent>().size(); town < 300; ++town)
         model.Send(CreateOrganizationRequest{
-            world, JobPositionFactory::CreateMany(nullptr, {positions[town % positions.size()]}).front()});
+            world, JobPositionFactory::CreateMany(character->CurrentLocation(), {positions[town % positions.size()]})
+                       .front()});
     game.Pass(0.1);
     game.Answer();
 }

@@ -165,7 +165,10 @@ public:
                 WriteNumber(Out, *static_cast<const double*>(place));
             break;
         case Kind::Text:
-            WriteText(Out, static_cast<const TextType&>(type).Get(place));
+            if (&type == &TypeOf<std::string>())
+                WriteText(Out, *static_cast<const std::string*>(place)); // most texts: no copy
+            else
+                WriteText(Out, static_cast<const TextType&>(type).Get(place));
             break;
         case Kind::Enum:
             WriteEnum(static_cast<const EnumType&>(type), place);
@@ -489,14 +492,9 @@ Value Parse(std::string_view text, std::string_view source) {
 }
 
 std::string WriteAs(const reflect::Type& type, const void* object, Form form) {
-    // A year's save is a megabyte: to let a fresh text grow to that costs more than writing it.
-    thread_local std::string room;
     Writer writer(form);
-    writer.Out.swap(room);
-    writer.Out.clear();
     writer.Write(type, object);
-    writer.Out.swap(room);
-    return room;
+    return std::move(writer.Out);
 }
 
 void ReadInto(const Value& value, const reflect::Type& type, void* object, Form form, std::string_view source) {

@@ -5,13 +5,19 @@
 #include <algorithm>
 #include <cstdio>
 #include <exception>
+#include <thread>
 
 namespace engine {
+
+namespace {
+const std::thread::id GameThread = std::this_thread::get_id(); // set before the program starts
+} // namespace
 
 void Log::Write(LogType type, std::string_view text, std::string_view stack) {
     static constexpr const char* Names[] = {"", "warning: ", "error: ", "exception: "};
     if (ToConsole)
         std::fprintf(stderr, "%s%.*s\n", Names[static_cast<int>(type)], static_cast<int>(text.size()), text.data());
+    if (std::this_thread::get_id() != GameThread) return; // no listener expects another one
     for (auto& [token, listener] : std::vector(_listeners)) listener(text, stack, type);
 }
 

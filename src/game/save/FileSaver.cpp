@@ -55,7 +55,7 @@ void FileSaver::Flush() {
 std::optional<FileSaver::Failure> FileSaver::Write(const Messages::FilesSavingRequested& batch) const {
     try {
         engine::Changes changes(_disk, batch.WorkFolder);
-        for (const DataToSave& file : batch.Files) changes.Put(file.TargetFileFullPath, _provider.Encrypt(file.Data));
+        for (const DataToSave& file : batch.Files) changes.Put(file.TargetFileFullPath, _provider.Encrypt(file.Data()));
         if (batch.Prepare) batch.Prepare(_disk, changes);
         changes.Commit();
         return std::nullopt;

@@ -9,10 +9,10 @@
 #include <future>
 #include <optional>
 
-/// One file to write. The text is that of the moment of the save, whatever the record holds by then.
+/// One file to write. Its text is made by the thread that writes it, and is that of the moment of the save.
 struct DataToSave {
     std::string TargetFileFullPath;
-    std::string Data;
+    std::function<std::string()> Data;
 };
 
 namespace Messages {

@@ -149,7 +149,7 @@ void SaveDataManager::Collect(Files& files, const std::string& path, SaveDataTyp
     for (const StateHoldersGroup& group : _groups)
         if (group.SaveDataType == type)
             for (const auto& holder : group.StateHolders)
-                files.push_back({FilePath(path + "/" + Hash(group.Id), *holder), holder->StateToString()});
+                files.push_back({FilePath(path + "/" + Hash(group.Id), *holder), holder->Capture()});
 }
 
 void SaveDataManager::Send(Files files, const std::string& root, bool async,
@@ -274,7 +274,7 @@ void SaveDataManager::LoadEach(const std::string& path, SaveDataType type, bool 
                 if (Lost == DataLoss::None && (hasSpare || _disk.Read(file))) Lost = DataLoss::Record;
                 holder->ResetState();
             }
-            mended.push_back({file, holder->StateToString()});
+            mended.push_back({file, holder->Capture()});
         }
     }
     Send(std::move(mended), path, async);

@@ -2,6 +2,7 @@
 
 #include "engine/Json.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -13,6 +14,10 @@ public:
     /// Names the file, so it never changes.
     virtual std::string Id() const = 0;
     virtual std::string StateToString() const = 0;
+    /// Gives the state of this moment as text whenever it is called, also on another thread.
+    virtual std::function<std::string()> Capture() const {
+        return [text = StateToString()] { return text; };
+    }
     /// Throws when it cannot read the text.
     virtual void RestoreState(const std::string& text) = 0;
     /// Back to a fresh game.
@@ -42,6 +47,8 @@ public:
     std::string Id() const;
     virtual void ResetSaveData() = 0;
     virtual std::string ToText() const = 0;
+    /// None of a record that shares objects with the running game.
+    virtual std::shared_ptr<const SaveDataContainer> Copy() const = 0;
     /// Fields that the text lacks keep their values.
     virtual void FromText(const std::string& text) = 0;
 };
@@ -57,6 +64,12 @@ public:
 template<class Self, json::Form SavedAs = json::Form::Saved> struct SaveRecord : SaveDataContainer {
     void ResetSaveData() override { static_cast<Self&>(*this) = Self(); }
     std::string ToText() const override { return json::Write(static_cast<const Self&>(*this), SavedAs); }
+    std::shared_ptr<const SaveDataContainer> Copy() const override {
+        if constexpr (SavedAs == json::Form::Tagged)
+            return nullptr;
+        else
+            return std::make_shared<const Self>(static_cast<const Self&>(*this));
+    }
     void FromText(const std::string& text) override {
         json::Read(text, static_cast<Self&>(*this), SavedAs, this->Id());
     }
@@ -69,6 +82,12 @@ public:
         : _container(std::move(container)) {}
     std::string Id() const override { return _container->Id(); }
     std::string StateToString() const override { return _container->ToText(); }
+    /// To write out the people of a late year takes far longer than to copy them.
+    std::function<std::string()> Capture() const override {
+        auto copy = _container->Copy();
+        if (!copy) return IStateHolder::Capture();
+        return [copy] { return copy->ToText(); };
+    }
     void RestoreState(const std::string& text) override { _container->FromText(text); }
     void ResetState() override { _container->ResetSaveData(); }
 

@@ -52,6 +52,8 @@ struct Worker : Life {
     float Money() { return Me().At<Wallet>().Money->Value(); }
 };
 
+float BasePay(const char* position) { return PositionRef{position}.Get()->BaseMonthSalary(); }
+
 TEST(Job, OffersComeAnewEveryYearAndFamousOnesToAdultsOnly) {
     Worker town;
     auto famous = [&] {
@@ -145,7 +147,7 @@ TEST(Job, LeadsUpTheLadderAndKeepsWhatWasEarnedAboveThePay) {
     town.Me().Put(BossPromotionComponent{});
     town.Frames();
     EXPECT_EQ(town.Job()->PositionConfiguration->Id, "Cook") << "the boss asks for nothing";
-    EXPECT_EQ(town.Job()->Salary, 1800 + 3000 - 1350);
+    EXPECT_FLOAT_EQ(town.Job()->Salary, BasePay("Cook") + 3000 - BasePay("Waiter"));
     EXPECT_FALSE(town.Me().Has<BossPromotionComponent>());
     EXPECT_NEAR(town.Job()->Productivity->Value(), 22, 1) << "new work has to be learned";
     town.Job()->Productivity->Set(100);
@@ -154,7 +156,7 @@ TEST(Job, LeadsUpTheLadderAndKeepsWhatWasEarnedAboveThePay) {
     town.Me().Put(StoryPromotionRequest{});
     town.Frames();
     EXPECT_EQ(town.Job()->PositionConfiguration->Id, "HeadChef");
-    EXPECT_EQ(town.Job()->Salary, 2900);
+    EXPECT_FLOAT_EQ(town.Job()->Salary, BasePay("HeadChef"));
 }
 
 TEST(Job, EndsInMoreThanOneWay) {

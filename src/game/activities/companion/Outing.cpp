@@ -6,6 +6,7 @@
 #include "game/model/person/PersonEvents.h"
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -71,6 +72,8 @@ std::shared_ptr<Dog> DogOf(const Visit& visit) {
     const auto* dog = visit.Companion.TryGet<DogComponent>();
     return dog && !visit.Companion.Has<DeadAnimalComponent>() ? dog->Dog : nullptr;
 }
+
+std::string NameOf(const Npc& companion) { return ScreenUtils::AtHome(companion, companion.FirstName); }
 
 Parameter& Of(const IParametersOwner& companion, ParameterType type) { return *companion.Parameters->Get(type); }
 

@@ -38,6 +38,8 @@ void Offer(Visit& visit, DefaultPopup& popup, const Choice& choice);
 
 /// None when the companion is no dog, or is gone.
 std::shared_ptr<Dog> DogOf(const Visit& visit);
+/// As I call them: "Mum", or a first name.
+std::string NameOf(const Npc& companion);
 Parameter& Of(const IParametersOwner& companion, ParameterType type);
 
 /// Gives a result the person's bar, for an enjoyment from 0 to 1, and their face with the reaction to it.

@@ -28,7 +28,6 @@ protected:
     /// For an enjoyment from 0 to 100.
     virtual void RewardMe(Visit& visit, float enjoyment, float share) const = 0;
     virtual std::string ResultHeader(Visit& visit) const { return visit.Header(); }
-    virtual std::string CalledIn(const Npc& npc) const = 0;
     /// Empty for "his" or "her" enjoyment.
     virtual std::string NpcBarTitle(Visit&, const Npc&) const { return {}; }
 
@@ -83,9 +82,9 @@ private:
             .Inc(Rewards::For(terms.NpcRelationship, enjoyment * 100, terms.Draw));
         Companions::Of(npc, ParameterType::Happiness)
             .Inc(Rewards::For(terms.NpcHappiness, enjoyment * 100, terms.Draw));
-        result.ContentText = visit.Text("result_npc", {CalledIn(npc)});
+        result.ContentText = visit.Text("result_npc", {Companions::NameOf(npc)});
         Companions::ShowEnjoyment(visit, result, enjoyment, NpcBarTitle(visit, npc));
-        visit.Diary("agelog/with_npc", {CalledIn(npc), OptionName(visit, visit.Chosen<Option>())});
+        visit.Diary("agelog/with_npc", {Companions::NameOf(npc), OptionName(visit, visit.Chosen<Option>())});
         if (!Companions::IsOnTheirScreen()) return;
         ReactionType reaction = CooperativeActivitiesSettings::GetReactionTypeByEnjoyment(enjoyment);
         Companions::Say(visit, "babble/" + text::LowerFirst(reflect::NameOf(reaction)));
@@ -126,7 +125,6 @@ private:
     std::string ResultHeader(Visit& visit) const override {
         return visit.Text("result_title/" + reflect::NameOf(visit.Chosen<HikePlace>()));
     }
-    std::string CalledIn(const Npc& npc) const override { return npc.FullName(); }
     std::string NpcBarTitle(Visit& visit, const Npc& npc) const override {
         return Extensions::Capitalize(TextEnriching::EnrichText(visit.Text("pron_enjoyment"), npc));
     }
@@ -157,7 +155,6 @@ private:
         visit.My(ParameterType::Happiness)
             .Inc(share * std::abs(Rewards::For(S()._happinessCharacterRewards, enjoyment, Now().Draw)));
     }
-    std::string CalledIn(const Npc& npc) const override { return npc.FullNameAndRelationship(); }
 };
 REGISTER_SYSTEM(Hitchhiking);
 

@@ -62,7 +62,7 @@ protected:
     /// A line about who came along ({0}, unless nobody did), the place and the comfort.
     void WriteDiary(Visit& visit, const std::string& dogKey) const {
         if (auto npc = visit.CompanionNpc())
-            visit.Diary("agelog/with_npc", {npc->FullNameAndRelationship(), PlaceName(visit), ComfortName(visit)});
+            visit.Diary("agelog/with_npc", {Companions::NameOf(*npc), PlaceName(visit), ComfortName(visit)});
         else if (auto dog = Companions::DogOf(visit))
             visit.Diary(dogKey, {dog->Name, PlaceName(visit), ComfortName(visit)});
         else
@@ -302,8 +302,8 @@ private:
         ResultPopup result{.InfoBarSettings = {visit.EnjoymentBar(Enjoyment(visit.Me()) * 0.01f)},
                            .HapticType = HapticPattern::Success};
         if (auto npc = visit.CompanionNpc()) {
-            result.ContentText = visit.Text("result_pp/text_with_npc",
-                                            {ComfortName(visit), PlaceName(visit), npc->FullNameAndRelationship()});
+            result.ContentText =
+                visit.Text("result_pp/text_with_npc", {ComfortName(visit), PlaceName(visit), Companions::NameOf(*npc)});
             float theirs = Enjoyment(*npc);
             RewardNpc(visit, result, theirs);
             float sympathy = Share(visit) * Rewards::BelowMax(S()._sympathyNpcRewards);

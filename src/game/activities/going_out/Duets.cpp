@@ -36,7 +36,7 @@ protected:
     static std::vector<StringUtils::Argument> Cast(Visit& visit) {
         auto npc = visit.CompanionNpc();
         const std::string* genre = visit.TryChosen<std::string>();
-        return {npc->RelationshipStatus(), npc->FullName(), genre ? *genre : ""};
+        return {npc->RelationshipStatus(), Companions::NameOf(*npc), genre ? *genre : ""};
     }
 
     static DefaultPopup Proposal(Visit& visit, const char* text, const char* title, const char* genres,

@@ -80,7 +80,7 @@ private:
             if (theirs > 50) Companions::RaiseSympathy(visit, Sympathy(npc->MyConnect(visit.Me())));
             Companions::ShowEnjoyment(visit, result, theirs * 0.01f);
             Companions::Say(visit, Companions::Verdict(theirs > 50));
-            visit.Diary("agelog/with_npc", {npc->FullNameAndRelationship()});
+            visit.Diary("agelog/with_npc", {Companions::NameOf(*npc)});
         } else {
             visit.Diary("agelog/alone");
         }

@@ -33,7 +33,7 @@ struct NpcOccupationChangingSettings : Settings::Base {
 
     std::string GetAgeLog(const Npc& npc, const PositionConfiguration& newPosition, const std::string& status) const {
         std::string text = StringUtils::Format(LocalizationProvider::GetRandom(_text, "agelog"),
-                                               {npc.FullName(), newPosition.Name(&npc), status});
+                                               {npc.FirstName, newPosition.Name(&npc), status});
         return TextEnriching::EnrichText(text, {nullptr, &npc});
     }
 };

@@ -9,6 +9,7 @@
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 
@@ -84,7 +85,7 @@ class NpcPromotionSystem
             std::nullopt});
         if (!npc.IsClosePartner() && !npc.IsFamilyMember() && !npc.IsFriend()) return;
         std::string line = LocalizationProvider::GetRandom(settings._text, "agelog");
-        line = StringUtils::Format(line, {npc.FullName(), next->Name(&npc)});
+        line = StringUtils::Format(line, {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)});
         for (ecs::Entity character : _characters) character.At<CharacterComponent>().Character->AgeLog.AddRecord(line);
     }
 };

@@ -91,9 +91,12 @@ private:
 
     void Mourn(const DeadNpcComponent& dead) {
         const auto& settings = DeadNpcSettings::Get();
-        Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), dead.FullName())));
-        std::string line = StringUtils::Format(settings.Text("result_log"),
-                                               {text::LowerFirst(dead.RelationshipStatus()), dead.FullName()});
+        const std::string name = dead.FamilyRelationship != FamilyRelationshipType::Parent ? dead.FirstName
+                                 : dead.Gender == Genders::Male                            ? Common("person_dad")
+                                                                                           : Common("person_mum");
+        Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), name)));
+        std::string line =
+            StringUtils::Format(settings.Text("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name});
 
         for (ecs::Entity entity : _characters) {
             Character& character = *entity.At<CharacterComponent>().Character;

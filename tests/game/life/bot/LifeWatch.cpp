@@ -58,7 +58,9 @@ class FiguresWatch : public bot::Watch {
             const std::string name = text::Lower(reflect::NameOf(bar));
             const float value = Me().Parameters->Get(bar)->Value();
             if (told) Notes().Figure(name + at, value);
-            if (age >= 18) Notes().Share("adult_years_within_20_to_95_" + name, value >= 20 && value <= 95);
+            if (age < AdultAge) continue;
+            Notes().Share("adult_years_within_20_to_95_" + name, value >= 20 && value <= 95);
+            Notes().Share("adult_years_below_20_" + name, value < 20);
         }
     }
     void OnDeath() override { Notes().Figure("age_at_death", Me().AgeInYears()); }

@@ -61,6 +61,7 @@ TEST(StoryLoader, AMistakeNamesItsPlaceAndCostsOnlyItsStory) {
 
 TEST(StoryLoader, AddsWhatCostsImplyAndNormalisesForOthers) {
     engine::Runtime fresh;
+    SettingsProvider::Get<CommonSettings>().CharacterParametersMultiplier = {{ParameterType::Health, 1.1f}};
     auto loaded = LoadStories(FilesOf({Tale("dear", R"("npcs": [{"is": "Parent", "has": {"Kindness": [0, 25]}}])",
                                             R"("me": {"Money": -80, "Health": -10}, "npcs": [{"Relationship": 5}])"),
                                        Tale("fatal", "", R"("me": {"Health": -100})")}));
