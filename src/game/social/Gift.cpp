@@ -5,6 +5,7 @@
 #include "game/social/GiftSettings.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -60,7 +61,8 @@ private:
         std::string bubble = step.Say(GiftValues()._localizedTextReaction, reflect::NameOf(reaction));
         if (reaction == ReactionType::VeryPositive) reaction = ReactionType::Positive;
         WakeTriggers(step);
-        Finish(step, {.DiaryEntry = step.Tell("communication_gift_agelog", {step.Npc->GetFullName(), gift.Title()}),
+        Finish(step, {.DiaryEntry = step.Tell("communication_gift_agelog",
+                                              {ScreenUtils::AtHome(*step.Npc, step.Npc->GetFirstName()), gift.Title()}),
                       .Bubble = std::move(bubble),
                       .Reaction = reaction,
                       .ReactionPool = GiftValues()._reactionPool,
