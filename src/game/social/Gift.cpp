@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
 #include "game/core/MathUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/money/BankAccount.h"
 #include "game/social/GiftSettings.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
@@ -41,7 +42,9 @@ private:
         auto dropdown = std::make_shared<DropdownSettings<std::string>>();
         dropdown->Title = Title(step);
         for (const GiftPreset& gift : _listGift) {
-            std::string label = gift.Title() + " ($" + MathUtils::ToMoneyString(gift.Cost()) + ")";
+            std::string label =
+                gift.Title() + " (" +
+                StringUtils::Format(CommonText("sum_of_money"), {MathUtils::ToMoneyString(gift.Cost())}) + ")";
             dropdown->Add(label, label);
         }
         dropdown->DefaultIndex = 0;
