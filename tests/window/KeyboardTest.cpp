@@ -61,6 +61,21 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
     EXPECT_TRUE(Focus().starts_with(money)) << Focus();
 }
 
+TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBackAndPressesNothing) {
+    auto where = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
+    for (auto [from, y, reached] : {std::tuple{29, 100, NavigationElementType::AssetsScreen}, // beside the edge
+                                    {25, 100, NavigationElementType::MainScreen},
+                                    {25, 280, NavigationElementType::MainScreen}}) { // on a row
+        Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{NavigationElementType::AssetsScreen});
+        Pass();
+        Mouse(*Window, QEvent::MouseButtonPress, QPointF(from, y));
+        for (int way = 10; way <= 60; way += 10) Mouse(*Window, QEvent::MouseMove, QPointF(from + way, y));
+        Mouse(*Window, QEvent::MouseButtonRelease, QPointF(from + 60, y));
+        Pass();
+        EXPECT_EQ(where(), reached) << from << ", " << y;
+    }
+}
+
 TEST_F(Keys, SpaceAgesWhereverTheFocusIs) {
     Key(Qt::Key_Tab);
     Key(Qt::Key_Space);

@@ -20,6 +20,9 @@ Meter {
     fill: Theme.colorOf(bar.color)
     change: stat.has("change") ? stat.part("change").text : ""
     changeAccent: Theme.accent(stat.has("change") ? stat.part("change").color : "")
+    Behavior on fill {
+        ColorAnimation { duration: Theme.motion.bar }
+    }
     Pressable {
         visible: meter.booster && meter.booster.active
         anchors.right: parent.right
@@ -31,9 +34,12 @@ Meter {
         onClicked: meter.booster.part("button").press()
         Pill {
             id: offer
+            width: implicitWidth + 16
             text: meter.booster ? "+ " + meter.booster.part("button").text : ""
             accent: Theme.plum
             size: Theme.type.smallest
+            RisingArrows { x: 4; height: parent.height }
+            RisingArrows { x: parent.width - width - 4; height: parent.height }
         }
     }
 }
