@@ -61,18 +61,16 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
     EXPECT_TRUE(Focus().starts_with(money)) << Focus();
 }
 
-TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBackAndPressesNothing) {
-    auto where = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
-    for (auto [from, y, reached] : {std::tuple{29, 100, NavigationElementType::AssetsScreen}, // beside the edge
-                                    {25, 100, NavigationElementType::MainScreen},
-                                    {25, 280, NavigationElementType::MainScreen}}) { // on a row
+TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBack) {
+    for (auto [from, reached] :
+         {std::pair{40, NavigationElementType::AssetsScreen}, {8, NavigationElementType::MainScreen}}) {
         Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{NavigationElementType::AssetsScreen});
         Pass();
-        Mouse(*Window, QEvent::MouseButtonPress, QPointF(from, y));
-        for (int way = 10; way <= 60; way += 10) Mouse(*Window, QEvent::MouseMove, QPointF(from + way, y));
-        Mouse(*Window, QEvent::MouseButtonRelease, QPointF(from + 60, y));
+        Mouse(*Window, QEvent::MouseButtonPress, QPointF(from, 100));
+        for (int way = 10; way <= 60; way += 10) Mouse(*Window, QEvent::MouseMove, QPointF(from + way, 100));
+        Mouse(*Window, QEvent::MouseButtonRelease, QPointF(from + 60, 100));
         Pass();
-        EXPECT_EQ(where(), reached) << from << ", " << y;
+        EXPECT_EQ(Vitora::Model::Instance().GetCurrentNavPoint()->Type, reached) << from;
     }
 }
 

@@ -6,7 +6,7 @@ import Life.Theme
 Item {
     id: stream
 
-    property real size: 10
+    property real size: 8
     property color color: Theme.plum.text
 
     implicitWidth: size

@@ -34,12 +34,12 @@ Meter {
         onClicked: meter.booster.part("button").press()
         Pill {
             id: offer
-            width: implicitWidth + 16
+            width: implicitWidth + 20
             text: meter.booster ? "+ " + meter.booster.part("button").text : ""
             accent: Theme.plum
             size: Theme.type.smallest
-            RisingArrows { x: 4; height: parent.height }
-            RisingArrows { x: parent.width - width - 4; height: parent.height }
+            RisingArrows { x: 7; y: 4; height: parent.height - 8 }
+            RisingArrows { x: parent.width - width - 7; y: 4; height: parent.height - 8 }
         }
     }
 }

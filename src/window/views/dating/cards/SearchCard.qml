@@ -66,7 +66,6 @@ Item {
 
         target: null
         yAxis.enabled: false
-        grabPermissions: PointerHandler.CanTakeOverFromItems // nobody takes the card away again
         onActiveChanged: {
             if (active) {
                 place.touch.dragBegan(centroid.scenePressPosition.x / place.canvas, 0)

@@ -12,15 +12,12 @@ Item {
         enabled: ways.view.part("key").interactable
         onPressed: ways.view.part("key").press()
     }
-    Item { // where a swipe begins: below all screens, so that a tap is theirs
-        parent: ways.Window.contentItem
-        z: -1
-        width: ways.width * .08
-        height: ways.height
+    Item { // where a swipe begins: the margin, because taps do not reach what lies below it
+        width: 12
+        height: parent.height
         DragHandler {
+            id: finger
             target: null
-            yAxis.enabled: false
-            grabPermissions: PointerHandler.CanTakeOverFromAnything
             onActiveChanged: {
                 const share = (place) => Qt.point(place.x / ways.width, place.y / ways.height)
                 const from = share(centroid.scenePressPosition), to = share(centroid.scenePosition)
