@@ -1,3 +1,4 @@
+import QtQuick
 import Life.Bridge
 import Life.Parts
 
