@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
-#include "game/core/text/UnheardText.h"
 #include "game/health/fertility/MakeKidsSettings.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
@@ -61,13 +61,14 @@ private:
             EventSystem::Send(
                 Messages::Popup_InputFieldValueChanged(0, WorldGenerator::GetFirstName(child->Gender, child->Race)));
         };
-        BornPopup popup{.Npc = child,
-                        .HeaderText = GetUnheardText(Words(), "birth/header"),
-                        .ContentText = GetUnheardText(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
-                        .Gender = child->Gender,
-                        .InputFieldSettings = {{GetUnheardText(Words(), "birth/text"), child->FirstName, suggest}},
-                        .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"),
-                                             .Action = [this, child] { Name(*child); }}}};
+        BornPopup popup{
+            .Npc = child,
+            .HeaderText = LocalizationProvider::GetRandom(Words(), "birth/header"),
+            .ContentText = LocalizationProvider::GetRandom(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
+            .Gender = child->Gender,
+            .InputFieldSettings = {{LocalizationProvider::GetRandom(Words(), "birth/text"), child->FirstName, suggest}},
+            .ActionsSettings = {
+                {.Title = LocalizationProvider::GetRandom("ok"), .Action = [this, child] { Name(*child); }}}};
 
         auto& queues = PopupQueueManager::Instance();
         const std::string queue = BaseObject::NewId();
@@ -80,7 +81,8 @@ private:
         const std::vector<std::string> typed = InputWithTitle::CurrentText();
         if (!typed.empty() && typed[0].find_first_not_of(' ') != std::string::npos) child.FirstName = typed[0];
         // An heir's mother may be expecting.
-        const std::string line = GetUnheardText(Words(), child.IsKid() ? "birth/agelog" : "birth/agelog/Sibling");
+        const std::string line =
+            LocalizationProvider::GetRandom(Words(), child.IsKid() ? "birth/agelog" : "birth/agelog/Sibling");
         for (ecs::Entity character : _characters)
             character.At<CharacterComponent>().Character->AgeLog.AddRecord(
                 StringUtils::Format(line, {child.FirstName}));

@@ -2,7 +2,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
-#include "game/core/text/UnheardText.h"
 #include "game/life/people/DeadNpcSettings.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
@@ -141,7 +140,8 @@ REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {
     DefaultPopup popup;
     popup.HeaderText = Text("title");
-    popup.ContentText = StringUtils::Format(GetUnheardText(_text, "result"), {text::LowerFirst(relationship), name});
+    popup.ContentText =
+        StringUtils::Format(LocalizationProvider::GetRandom(_text, "result"), {text::LowerFirst(relationship), name});
     popup.Icon = _deadNpcIconSetting.Value();
     popup.ActionsSettings = {
         {.Title = Common("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};
