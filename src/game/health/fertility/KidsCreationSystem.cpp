@@ -6,7 +6,7 @@
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
-#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/QueueAlone.h"
 #include "game/ui/popups/notices/BornPopup.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 
@@ -69,12 +69,7 @@ private:
             .InputFieldSettings = {{LocalizationProvider::GetRandom(Words(), "birth/text"), child->FirstName, suggest}},
             .ActionsSettings = {
                 {.Title = LocalizationProvider::GetRandom("ok"), .Action = [this, child] { Name(*child); }}}};
-
-        auto& queues = PopupQueueManager::Instance();
-        const std::string queue = BaseObject::NewId();
-        queues.CreateQueueIfNotExist(queue, PopupQueueOrder::LifeEvent);
-        queues.AddPopup(queue, ShowPopup(std::move(popup)));
-        queues.MarkAsComplete(queue);
+        QueueAlone(ShowPopup(std::move(popup)), PopupQueueOrder::LifeEvent);
     }
 
     void Name(Npc& child) {
