@@ -71,6 +71,24 @@ TEST(Window, OnlyKnownMarksAreMarksInText) {
         EXPECT_EQ(markup(text).toStdString(), shown);
 }
 
+TEST(Window, ColoursInATextFollowTheHour) {
+    QQmlEngine engine;
+    PrepareEngine(engine);
+    QObject& theme = ThemeOf(engine);
+    auto inked = [&](const QString& text) {
+        QString shown;
+        QMetaObject::invokeMethod(&theme, "inked", Q_RETURN_ARG(QString, shown), Q_ARG(QVariant, text));
+        return shown.toLower();
+    };
+    for (const char* color : {"#25B800", "#FF586C", "#5E5E5E"}) { // the island's gain, loss and what is not to be had
+        const QString text = markup("<color=" + std::string(color) + ">5</color>");
+        theme.setProperty("dark", false);
+        EXPECT_EQ(inked(text), text.toLower()) << color;
+        theme.setProperty("dark", true);
+        EXPECT_NE(inked(text), text.toLower()) << color;
+    }
+}
+
 TEST(Window, WhatWasTypedIsShownAsItIs) {
     engine::Runtime fresh;
     auto& stage = engine::Single<ui::Stage>().Root();

@@ -24,10 +24,13 @@ public:
         if (_listening) return;
         _listening = _log.Listen([this](std::string_view text, std::string_view stack, LogType type) {
             if (type != LogType::Exception) return;
-            Add({{"crash", text}, {"stack", stack}});
+            nlohmann::ordered_json line{{"crash", text}, {"stack", stack}};
+            line.update(_crashData);
+            Add(line);
             Flush(); // nothing is saved after it
         });
     }
+    void SetCrashData(const std::string& name, const std::string& value) override { _crashData[name] = value; }
 
     void SetUserProperties(const Analytics::Parameters& properties) override {
         Analytics::Parameters changed;
@@ -78,7 +81,7 @@ private:
     std::string _path, _lines;
     std::size_t _limit;
     Analytics::Parameters _properties;
-    nlohmann::ordered_json _changedProperties = NoMembers();
+    nlohmann::ordered_json _changedProperties = NoMembers(), _crashData = NoMembers();
 };
 
 } // namespace

@@ -19,6 +19,8 @@ public:
     virtual void CheckDependencies(std::function<void(const std::string& trouble)> answer) { answer({}); }
     virtual void Start(const std::string& /*environment*/, const std::string& /*apiKey*/) {}
     virtual void ReportUncaughtExceptions() {}
+    /// Goes with every crash report.
+    virtual void SetCrashData(const std::string& /*name*/, const std::string& /*value*/) {}
     /// Empty when there is none, or the player does not want to be followed.
     virtual std::string AdvertisingId() { return {}; }
 

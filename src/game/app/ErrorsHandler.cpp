@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Reporting.h"
 #include "engine/ui/Stage.h"
 #include "game/app/WorldDriver.h"
 #include "game/core/AnalyticsManager.h"
@@ -38,6 +39,7 @@ ErrorsHandler& ErrorsHandler::Ensure() {
 }
 
 ErrorsHandler::ErrorsHandler() {
+    engine::Single<engine::AnalyticsService>().SetCrashData("device_id", engine::Single<engine::Device>().Id);
     _log = engine::Single<engine::Log>().Listen(
         [this](std::string_view text, std::string_view stack, engine::LogType type) {
             if (type == engine::LogType::Exception) HandleErrors(text, stack);

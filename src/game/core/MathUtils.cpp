@@ -35,7 +35,8 @@ float SkewDistribution(float min, float max, float mean, float stdDev, float ske
 }
 
 bool InRange(float value, float a, float b, bool includeFirst, bool includeSecond) {
-    return (value > a || (includeFirst && value == a)) && (value < b || (includeSecond && value == b));
+    // An included bound lets in all that lies above it.
+    return (includeFirst && value >= a) || (includeSecond && value >= b) || (a < value && value < b);
 }
 
 double Cqrt(double value) { return Pow(value, 1.0 / 3); }

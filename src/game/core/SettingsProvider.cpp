@@ -21,7 +21,7 @@ std::map<std::string, std::string> ByFileName(const std::vector<std::string>& pa
 const SettingsProvider::Known& KnownClass(const std::type_info& native) {
     for (const auto& [name, known] : SettingsProvider::KnownClasses())
         if (static_cast<const reflect::RecordType*>(known.Type)->Native == native) return known;
-    throw std::logic_error(engine::ClassName(native) + " lacks its REGISTER_SETTINGS");
+    throw std::logic_error("Not found settings of type \"" + engine::ClassName(native) + '"');
 }
 
 /// The files in `settings/` of the user's folder. They lie over all others; a broken one is named and left out.
@@ -69,7 +69,9 @@ private:
 } // namespace
 
 bool SettingsProvider::Register(const std::string& name, Known known) {
-    if (!KnownClasses().emplace(name, known).second) throw std::logic_error("two settings are called " + name);
+    const std::string seen = std::to_string(KnownClasses().size());
+    if (!KnownClasses().emplace(name, known).second)
+        throw std::logic_error("Found identical type: " + seen + " - " + name);
     return true;
 }
 

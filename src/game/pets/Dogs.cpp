@@ -3,6 +3,7 @@
 #include "engine/Text.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/popups/parts/ChangedFrom.h"
 #include "game/ui/popups/parts/InfoElements.h"
 
 using namespace Components;
@@ -66,7 +67,7 @@ InfoBarSettings Apply(const Dog& dog, DogChange change, std::string title) {
     Parameter& bar = Bar(dog, change.Parameter);
     const float before = bar.NormalizedValue();
     bar.Inc(static_cast<float>(change.Amount));
-    return {.Title = std::move(title), .Value = bar.NormalizedValue(), .PreviousValue = before};
+    return {.Title = std::move(title), .Value = bar.NormalizedValue(), .PreviousValue = ChangedFrom(before)};
 }
 
 const DogTrophy* BestTrophy(const Dog& dog) {

@@ -134,6 +134,12 @@ QtObject {
         return name.startsWith("#") ? name : accent(name).base
     }
 
+    // Texts name the colours "leaf", "ink" and "mute", and the island's those of the day. Here they follow the hour.
+    function inked(text: var): string {
+        const inks = {leaf: leaf.text, ink: ink, mute: inkMute, "#1E6E4C": leaf.text, "#B4372A": coral.text, "#6B5C80": inkSoft}
+        return text.replace(/color="(#?\w+)"/g, (tag, name) => name in inks ? `color="${inks[name]}"` : tag)
+    }
+
     // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400". A bare "1400" gets its comma.
     function money(amount: var): string {
         if (/^-?\d{4,}$/.test(amount))

@@ -88,17 +88,19 @@ TEST_F(OnTheIsland, TheSignalPaysOnceAndItsMedalStays) {
 
 TEST_F(OnTheIsland, AnItemIsBoughtAndUsedUp) {
     Me().Gems() = 100;
-    Me().Set(Health, 20);
+    Me().Set(Supplies, 0);
     const std::size_t held = Island().ItemEntities().size();
     Me().Press("shop");
     Me().Press("bookmark1");
-    ASSERT_TRUE(PressBeside("Syringe"));
+    ASSERT_TRUE(PressBeside("Dry ration"));
     Me().AnswerAll();
     EXPECT_EQ(Me().Gems(), 70);
     Me().Press("bookmark0");
-    ASSERT_TRUE(PressBeside("Syringe"));
+    ASSERT_TRUE(PressBeside("Dry ration"));
+    Agree();
+    EXPECT_NE(Me().Reads().find("+25"), std::string::npos) << Me().Reads(); // also from an empty store
     Me().AnswerAll();
-    EXPECT_EQ(Me().Has(Health), 55);
+    EXPECT_EQ(Me().Has(Supplies), 25);
     EXPECT_EQ(Island().ItemEntities().size(), held);
 }
 

@@ -114,6 +114,19 @@ TEST_F(ContentLoadingTest, AFailedDownloadCanBeTriedAgain) {
     EXPECT_TRUE(PassUntil([&] { return download->IsDone(); }));
 }
 
+TEST(RemoteCatalog, HasAnAddressOfTheWeb) {
+    for (auto [path, correct] : {std::pair{"https://example.com/content", true},
+                                 {"://example.com", true},
+                                 {"ftp://example.com", false},
+                                 {"https://", false},
+                                 {"http://example.com http://example.org", false},
+                                 {"", false}}) {
+        RemoteCatalogSettings settings;
+        settings._pathToCatalog = path;
+        EXPECT_EQ(settings.RemotePathIsCorrect(), correct) << path;
+    }
+}
+
 TEST_F(ContentLoadingTest, WithoutAHostTheGameHasItsOwnContent) {
     Start();
     SettingsProvider::Get<RemoteCatalogSettings>()._pathToCatalog = "https://example.invalid";

@@ -34,7 +34,8 @@ TEST(Format, Numbers) {
     EXPECT_TRUE(MathUtils::InRange(0, 0, 10, true, false));
     EXPECT_FALSE(MathUtils::InRange(0, 0, 10, false, true));
     EXPECT_TRUE(MathUtils::InRange(10, 0, 10, false, true));
-    EXPECT_FALSE(MathUtils::InRange(15, 0, 10, true, true)) << "an included bound adds nothing beyond it";
+    EXPECT_TRUE(MathUtils::InRange(15, 0, 10, true, false)) << "an included bound has no end";
+    EXPECT_FALSE(MathUtils::InRange(-1, 0, 10, true, true));
     EXPECT_EQ(MathUtils::Sign(-0.f), MathUtils::NumericSign::Zero);
     EXPECT_EQ(MathUtils::Sign(-3), MathUtils::NumericSign::Minus);
     EXPECT_DOUBLE_EQ(MathUtils::Cqrt(-8), -2);

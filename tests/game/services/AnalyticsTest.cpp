@@ -1,8 +1,10 @@
 #include "game/core/AnalyticsManager.h"
 
 #include "engine/Log.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/Reporting.h"
 #include "engine/time/Loop.h"
+#include "game/app/ErrorsHandler.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
@@ -81,6 +83,19 @@ TEST_F(AnalyticsLogFile, HoldsALifeWithAllKeys) {
     EXPECT_EQ(end.Find("CharacterSexuality")->Text, "");
     EXPECT_GT(end.Find("CharacterContactsCount")->Int, 0);
     EXPECT_GT(end.Find("LifetimeIRL")->Real, 0);
+}
+
+TEST_F(AnalyticsLogFile, TellsOnWhichDeviceTheGameCrashed) {
+    engine::Runtime fresh;
+    Single<engine::Log>().ToConsole = false;
+    auto& service = fresh.Provide<engine::AnalyticsService>(engine::AnalyticsLog(Path));
+    Single<engine::Device>().Id = "mine";
+    ErrorsHandler::Ensure();
+    service.ReportUncaughtExceptions();
+    Single<engine::Log>().Write(engine::LogType::Exception, "Boom");
+    ASSERT_FALSE(Lines().empty());
+    EXPECT_EQ(Lines().front().Find("crash")->Text, "Boom");
+    EXPECT_EQ(Lines().front().Find("device_id")->Text, "mine");
 }
 
 TEST_F(AnalyticsLogFile, KeepsOneOlderFileAndSurvivesTheDisk) {

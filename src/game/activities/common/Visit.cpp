@@ -10,6 +10,7 @@
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/popups/parts/ChangedFrom.h"
 
 using namespace Components;
 
@@ -97,7 +98,7 @@ InfoPriceSettings Visit::PriceLine(const VisitWords& title, float price) {
 InfoBarSettings Visit::GainBar(std::string_view title, Parameter& parameter, float gain) const {
     float before = parameter.NormalizedValue();
     parameter.Inc(gain);
-    return {.Title = Text(title), .Value = parameter.NormalizedValue(), .PreviousValue = before};
+    return {.Title = Text(title), .Value = parameter.NormalizedValue(), .PreviousValue = ChangedFrom(before)};
 }
 
 ActionButtonSettings Visit::Wired(ActionButtonSettings button, std::size_t place) {

@@ -12,6 +12,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/parameters/Parameters.h"
+#include "game/ui/popups/parts/ChangedFrom.h"
 
 using namespace Components;
 
@@ -66,7 +67,7 @@ InfoBarSettings IncAndGetBarSettings(Parameter& parameter, float incValue, std::
     const float previous = parameter.Value();
     parameter.Inc(incValue);
     InfoBarSettings bar = GetBarSettings(parameter, std::move(title));
-    bar.PreviousValue = previous;
+    bar.PreviousValue = ChangedFrom(previous);
     return bar;
 }
 

@@ -3,6 +3,7 @@
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/core/Chance.h"
 #include "game/core/CommonUtils.h"
+#include "game/services/analytics/Logger.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -27,6 +28,7 @@ void MissionQueue::Close() const {
 }
 
 void MissionQueue::Abandon(const std::string& error) const {
+    Analytics::Logger::LogError(error, LogVisibility::Editor);
     CommonUtils::SendHandledError(error);
     Complete();
     ReleaseCompanions();

@@ -6,12 +6,24 @@
 #include "engine/files/Disk.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Http.h"
+#include "game/core/ContentCheck.h"
 #include "game/core/text/StringUtils.h"
 #include "game/ui/facade/LaunchSettings.h"
 
 #include <algorithm>
+#include <regex>
 
 REGISTER_SETTINGS(RemoteCatalogSettings);
+REGISTER_CONTENT_CHECK(RemoteCatalogSettings);
+
+bool RemoteCatalogSettings::RemotePathIsCorrect() const {
+    return std::regex_match(_pathToCatalog, std::regex(R"((http|https)?://\S+)"));
+}
+
+void RemoteCatalogSettings::Check(ContentFaults& faults) const {
+    faults.Require(RemotePathIsCorrect(), "_pathToCatalog",
+                   "Path to remote catalog must be Like: http://**** or https://****");
+}
 
 namespace {
 

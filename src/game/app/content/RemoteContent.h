@@ -8,9 +8,14 @@
 #include <string>
 #include <vector>
 
+class ContentFaults;
+
 struct RemoteCatalogSettings : Settings::Base {
     FIELDS(RemoteCatalogSettings, _pathToCatalog)
     std::string _pathToCatalog = "https://example.invalid/content";
+
+    bool RemotePathIsCorrect() const;
+    void Check(ContentFaults& faults) const;
 };
 
 /// A pack that the content host offers. Packs are data and never code.

@@ -17,6 +17,7 @@
 #include "game/services/InGameTimer.h"
 #include "game/ui/facade/CrossSceneInfo.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/kit/pool/TemplateInstancesProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
 
@@ -51,6 +52,7 @@ public:
     }
 
     ~DatingSimStarter() override {
+        TemplateInstancesProvider::ClearPool();
         if (_systems) _systems->Destroy();
         _systems.reset();
         _world.reset();

@@ -5,6 +5,7 @@
 #include "game/stories/StoryRequests.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/popups/parts/ChangedFrom.h"
 
 using namespace Components;
 
@@ -68,7 +69,7 @@ std::vector<InfoBarSettings> GangActivity::Bars(Visit& visit, std::initializer_l
 InfoBarSettings GangActivity::StressBar(Visit& visit) {
     return {.Title = visit.Text("parameter_stress"),
             .Value = visit.My(ParameterType::Stress).NormalizedValue(),
-            .PreviousValue = visit.Kept<ValuesAtStart>().Stress,
+            .PreviousValue = ChangedFrom(visit.Kept<ValuesAtStart>().Stress),
             .InvertValue = true};
 }
 

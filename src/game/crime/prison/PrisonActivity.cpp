@@ -6,6 +6,7 @@
 #include "game/social/Fight.h"
 #include "game/social/communication/Speech.h"
 #include "game/social/romance/SexAct.h"
+#include "game/ui/popups/parts/ChangedFrom.h"
 
 using namespace Components;
 
@@ -14,11 +15,9 @@ struct RememberedValues : std::map<ParameterType, float> {};
 } // namespace
 
 InfoBarSettings PrisonBar(ParameterType value, float before, float after) {
-    // A bar that starts at nothing tells no change, and a prisoner's values all begin there.
-    constexpr float JustAboveNothing = 1e-6f;
     return {.Title = PrisonBarTitle(value),
             .Value = after,
-            .PreviousValue = std::max(before, JustAboveNothing),
+            .PreviousValue = ChangedFrom(before),
             .InvertValue = value == ParameterType::Stress || value == ParameterType::Dangerous};
 }
 

@@ -103,7 +103,7 @@ Item {
             Words {
                 x: picture.visible ? 52 : 16
                 width: parent.width - x - 44
-                text: picker.chosen ? picker.chosen.text : picker.placeholder
+                text: picker.chosen ? Theme.inked(picker.chosen.text) : picker.placeholder
                 strong: picker.chosen !== null
                 color: picker.chosen ? Theme.ink : Theme.inkMute
             }
@@ -164,7 +164,7 @@ Item {
                 Words {
                     x: sign.visible ? 52 : 16
                     width: parent.width - x - 16
-                    text: option.modelData.text
+                    text: Theme.inked(option.modelData.text)
                 }
             }
         }

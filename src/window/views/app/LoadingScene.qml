@@ -22,7 +22,7 @@ Item {
         townX: width / 2 - 46
         torn: false
     }
-    Bar {
+    LoadingBar {
         x: 40
         y: parent.height * .82
         width: parent.width - 80

@@ -170,6 +170,16 @@ TEST_F(Surrogacy, NeedsThreeWhoAgree) {
     ExpectAChildNextYear();
 }
 
+TEST_F(Surrogacy, IsAgreedWithTheLastOfTwoPartners) {
+    Couple(Genders::Male, Genders::Female);
+    Couple(Genders::Male, Genders::Male);
+    Go(Nav::Surrogate, {});
+    AskFirstSurrogate();
+    Answer();
+    EXPECT_EQ(All<DropdownWithTitle>().at(1)->GetDropdownSettings()->DropdownContent.size(), 2u)
+        << "he may be the father";
+}
+
 TEST_F(Surrogacy, EndsUnpaidWhenThePartnerIsGone) {
     ecs::Entity partner = Couple(Genders::Male, Genders::Female);
     Go(Nav::Surrogate, {});

@@ -35,8 +35,8 @@ class SurvivorActionView : public NavigationButton {
         std::string price;
         if (auto* priced = dynamic_cast<ICommunicationConditions*>(Point()->Element.get()))
             for (const auto& [key, value] : priced->GetUIConditionList())
-                price += (price.empty() ? "" : " ") + value + "<voffset=-0.1em>" +
-                         AdventureCommonSettings::TextIcon("Parameters", key) + "</voffset>";
+                price +=
+                    value + "<voffset=-0.1em>" + AdventureCommonSettings::TextIcon("Parameters", key) + "</voffset>";
         _price = price;
     }
 

@@ -113,7 +113,7 @@ private:
 
     Steps Flow(Visit& visit) override {
         visit.Kept<Chosen>() = {visit.Companion, visit.CompanionNpc()};
-        visit.Companion = Clinics::ClosePartner(Home());
+        visit.Companion = Clinics::ClosePartner(Home(), true);
         return {Ask(&SurrogatesActivity::Profile),
                 &SurrogatesActivity::EndUnlessAllAreThere,
                 Ask(&SurrogatesActivity::Contract),

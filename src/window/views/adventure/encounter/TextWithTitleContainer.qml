@@ -28,7 +28,7 @@ Item {
         Sans {
             visible: row.title.active
             width: parent.width
-            text: row.title.text
+            text: Theme.inked(row.title.text)
             size: row.heading ? Theme.type.smallest : Theme.type.detail
             color: row.heading ? Theme.inkSoft : Theme.ink
             strong: true
@@ -36,7 +36,7 @@ Item {
         Sans {
             visible: row.words.active
             width: parent.width
-            text: row.words.text
+            text: Theme.inked(row.words.text)
             size: Theme.type.detail
         }
     }

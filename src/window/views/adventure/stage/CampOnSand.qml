@@ -31,7 +31,7 @@ Item {
         size: camp.each * .5
         strong: true
         font.italic: true
-        color: Theme.inkSoft
+        color: Theme.sunInk
         wrapMode: Text.NoWrap
     }
     Item {

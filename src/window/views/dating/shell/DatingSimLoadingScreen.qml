@@ -74,7 +74,7 @@ Rectangle {
             }
         }
     }
-    Bar {
+    LoadingBar {
         id: bar
         x: root.inset
         y: parent.height * .81

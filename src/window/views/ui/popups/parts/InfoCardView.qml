@@ -46,7 +46,7 @@ Pressable {
             }
             Sans {
                 width: parent.width
-                text: card.view.part("info").text
+                text: Theme.inked(card.view.part("info").text)
                 visible: text !== ""
                 size: Theme.type.smallest
                 color: Theme.plum.text
