@@ -30,10 +30,8 @@ public:
             for (ecs::Entity mother : _pregnant)
                 if (WorldDateModule::CurrentDate() - mother.At<PregnancyComponent>().DateConception >= Term)
                     GiveBirth(mother);
-        for (ecs::Entity entity : _newborns) {
-            ShowChooseNamePopup(entity.At<NpcComponent>().Npc);
-            entity.Remove<Newborn>();
-        }
+        for (ecs::Entity entity : _newborns)
+            if (!std::exchange(entity.At<Newborn>().IsAsked, true)) ShowChooseNamePopup(entity);
     }
 
 private:
@@ -56,7 +54,8 @@ private:
         NpcRequestServer::Known().at("GenerateKidRequest")(Home())->Serve(NpcCreation(Home(), _tracker.Get()));
     }
 
-    void ShowChooseNamePopup(const std::shared_ptr<Npc>& child) {
+    void ShowChooseNamePopup(ecs::Entity entity) {
+        const auto& child = entity.At<NpcComponent>().Npc;
         auto suggest = [child] {
             EventSystem::Send(
                 Messages::Popup_InputFieldValueChanged(0, WorldGenerator::GetFirstName(child->Gender, child->Race)));
@@ -67,8 +66,10 @@ private:
             .ContentText = LocalizationProvider::GetRandom(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
             .Gender = child->Gender,
             .InputFieldSettings = {{LocalizationProvider::GetRandom(Words(), "birth/text"), child->FirstName, suggest}},
-            .ActionsSettings = {
-                {.Title = LocalizationProvider::GetRandom("ok"), .Action = [this, child] { Name(*child); }}}};
+            .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"), .Action = [this, entity, child] {
+                                     Name(*child);
+                                     if (entity.Alive()) entity.Remove<Newborn>();
+                                 }}}};
         QueueAlone(ShowPopup(std::move(popup)), PopupQueueOrder::LifeEvent);
     }
 
