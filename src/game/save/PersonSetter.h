@@ -17,5 +17,4 @@ class PersonSetter : public SaveSetter<Record> {
     virtual void Add(Record& record, const std::string& id, const Component& component) = 0;
 };
 /// For NPCs, also those who are only here for a service and have no `PersonComponent`.
-template<class Record, class Component>
-using NpcSetter = PersonSetter<Record, Component, Components::NpcComponent>;
+template<class Record, class Component> using NpcSetter = PersonSetter<Record, Component, Components::NpcComponent>;
