@@ -17,6 +17,7 @@ void ThemeFollower::UpdateTheme() { Show(_theme, ThemesProvider::isDark()); }
 void ThemeFollower::Show(QObject& theme, bool dark) {
     theme.setProperty("dark", dark);
     theme.setProperty("thousandsMark", QString::fromStdString(CommonText("thousands_mark")));
+    theme.setProperty("sumOfMoney", QString::fromStdString(CommonText("sum_of_money")));
     if (!SecondLayout::IsOn()) return;
     QVariantMap colors;
     auto add = [&](auto slot, const std::string& color) {

@@ -21,7 +21,14 @@ TEST(Secrets, WithoutAKeyringLieInAFileOfTheirOwnersOnly) {
     EXPECT_EQ(disk.Read(file)->find("sesame"), std::string::npos);
     EXPECT_EQ(std::filesystem::status(file).permissions(), static_cast<std::filesystem::perms>(0600));
 
-    disk.Write(file, disk.Read(file)->substr(0, 40));
+    std::string flipped = *disk.Read(file);
+    flipped[flipped.size() / 2] ^= 0xFF;
+    for (const std::string& damaged : {flipped, flipped.substr(0, 40), std::string()}) {
+        disk.Write(file, damaged);
+        EXPECT_EQ(Secrets().Get("token"), "open sesame");
+        EXPECT_EQ(std::filesystem::status(file).permissions(), static_cast<std::filesystem::perms>(0600));
+    }
+    for (const std::string& copy : {file, file + ".spare"}) disk.Write(copy, flipped);
     EXPECT_EQ(Secrets().Get("token"), std::nullopt);
     disk.Remove(folder);
 

@@ -1,3 +1,4 @@
+#include "game/core/LocalizationProvider.h"
 #include "game/ui/facade/LaunchSettings.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "window/Looks.h"
@@ -21,6 +22,15 @@ TEST(Theme, WritesMoneyWithItsSignAndOneCommaForEachThousand) {
     std::unique_ptr<QObject> seen(component.create());
     ASSERT_TRUE(seen) << component.errorString().toStdString();
     EXPECT_EQ(seen->property("all").toString().toStdString(), "$999 $1,000 $7,413,659 −$1,400 $1,400");
+
+    LocalizationProvider::Load("es");
+    ThemeFollower::Show(ThemeOf(qml), false);
+    QQmlComponent spanish(&qml);
+    spanish.setData("import QtQuick\nimport Life.Theme\nQtObject { property string debt: Theme.money('-1400') }",
+                    QUrl());
+    std::unique_ptr<QObject> shown(spanish.create());
+    ASSERT_TRUE(shown) << spanish.errorString().toStdString();
+    EXPECT_EQ(shown->property("debt").toString().toStdString(), "−1\u00a0400\u00a0$");
 }
 
 TEST(Theme, TheWindowFollowsTheGame) {

@@ -1,6 +1,7 @@
 #include "engine/files/Changes.h"
 
 #include "engine/Json.h"
+#include "engine/Log.h"
 
 #include <set>
 
@@ -41,10 +42,13 @@ void Apply(Disk& disk, const std::string& work, const ChangeList& list) {
 } // namespace
 
 void Changes::Finish(Disk& disk, const std::string& work) {
-    if (std::optional<std::string> text = disk.Read(work + ListName)) {
-        disk.Sync({work}); // who wrote the list may not have come so far
-        Apply(disk, work, json::Read<ChangeList>(*text, json::Form::Saved, work + ListName));
-    }
+    if (std::optional<std::string> text = disk.Read(work + ListName)) try {
+            const auto list = json::Read<ChangeList>(*text, json::Form::Saved, work + ListName);
+            disk.Sync({work}); // who wrote the list may not have come so far
+            Apply(disk, work, list);
+        } catch (const json::Error& fault) { // nobody knows any more what was to be done
+            LogWarning(fault.what());
+        }
     for (const Disk::Entry& entry : disk.List(work)) disk.Remove(work + "/" + entry.Name);
 }
 

@@ -40,6 +40,8 @@ public:
     virtual bool IsReady(AdKind kind) const { return kind == AdKind::Rewarded && !_video.Running(); }
     /// How it ends is told later, never within this call.
     virtual void Show(AdKind kind);
+    /// Whether there is anything to see before a reward.
+    virtual bool HasVideos() const { return false; }
 
     virtual void SetBannerShown(bool) {}
     /// The room it takes now, in points; none when the network cannot tell.

@@ -1,5 +1,6 @@
 #include "engine/platform/Database.h"
 
+#include "engine/files/Disk.h"
 #include "engine/platform/SystemEvents.h"
 
 #include <QSqlDatabase>
@@ -93,6 +94,17 @@ void Database::Transaction(const std::function<void()>& work) {
         QSqlDatabase::database(_inside->Name).rollback();
         throw;
     }
+}
+
+void Database::CopyTo(const std::string& path) {
+    RealDisk disk;
+    const std::string beside = path + ".tmp";
+    disk.Remove(beside);
+    Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    Run("VACUUM INTO ?", {beside});
+    disk.Sync({beside});
+    disk.Move(beside, path);
+    disk.Sync({ParentOf(path)});
 }
 
 } // namespace engine

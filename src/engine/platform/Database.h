@@ -51,6 +51,9 @@ public:
     std::vector<std::string> Texts(Statement statement, const Row& values = {});
     /// All that `work` changes holds, or none of it when it throws.
     void Transaction(const std::function<void()>& work);
+    /// A whole file with all that it holds now, in the place of an older copy. What came before can no longer be lost
+    /// with the log.
+    void CopyTo(const std::string& path);
 
 private:
     struct Inside;

@@ -3,7 +3,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Runtime.h"
-#include "engine/files/Disk.h"
+#include "engine/files/Twice.h"
 #include "engine/time/Routine.h"
 
 #include <charconv>
@@ -35,13 +35,19 @@ Routine SaveSoon() {
 Preferences::Preferences() {
     if (!Runtime::Current().Has<Disk>()) return;
     try {
-        if (auto text = Single<Disk>().Read(PathOfPreferences())) json::Read(*text, _values);
+        Twice::Read(Single<Disk>(), PathOfPreferences(), [this](const std::string& text) {
+            try {
+                json::Read(text, _values);
+                return true;
+            } catch (const json::Error& failure) {
+                LogWarning("the preferences are damaged: " + std::string(failure.what()));
+                _values.Clear();
+                return false;
+            }
+        });
     } catch (const DiskError& failure) {
         LogWarning("the preferences cannot be read: " + std::string(failure.what()));
         _outOfReach = true;
-    } catch (const std::exception& failure) {
-        LogWarning("the preferences begin afresh: " + std::string(failure.what()));
-        _values.Clear();
     }
 }
 
@@ -53,7 +59,7 @@ void Preferences::Save() {
     try {
         auto& disk = Single<Disk>();
         disk.MakeFolder(Single<UserFolder>().Path);
-        disk.WriteWhole(PathOfPreferences(), json::Write(_values, json::Form::Tagged));
+        Twice::Write(disk, PathOfPreferences(), json::Write(_values, json::Form::Tagged));
     } catch (const DiskError& failure) {
         LogWarning("the preferences could not be written: " + std::string(failure.what()));
     }

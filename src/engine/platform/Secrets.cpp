@@ -4,7 +4,7 @@
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/files/Cipher.h"
-#include "engine/files/Disk.h"
+#include "engine/files/Twice.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/SystemEvents.h"
 
@@ -25,6 +25,21 @@ const std::string KeyringInUse = "secrets_in_keyring";
 std::string PathOfSecrets() { return Single<UserFolder>().Path + "/secrets"; }
 
 Cipher CipherOf(const std::string& salt) { return {Sha256(QSysInfo::machineUniqueId().toStdString() + salt), salt}; }
+
+std::optional<std::map<std::string, std::string>> Parsed(const std::string& text) {
+    try {
+        return json::Read<std::map<std::string, std::string>>(text);
+    } catch (const json::Error&) { // which would quote them
+        LogWarning("the secrets are damaged, or from another machine");
+        return std::nullopt;
+    }
+}
+
+/// While it lives, new files are for this user alone.
+struct OwnersOnly {
+    const mode_t Before = ::umask(0077);
+    ~OwnersOnly() { ::umask(Before); }
+};
 
 /// Asking without one would start a bus of its own, and wait for it.
 bool HasSessionBus() {
@@ -84,13 +99,16 @@ void Secrets::Retry() {
 void Secrets::Begin() {
     _state = State::Ready;
     try {
-        auto file = Runtime::Current().Has<Disk>() ? Single<Disk>().Read(PathOfSecrets()) : std::nullopt;
-        if (file) {
-            const std::string salt = file->substr(0, SaltDigits);
+        auto takes = [this](const std::string& file) {
+            const std::string salt = file.substr(0, SaltDigits);
             const bool salted = salt.size() == SaltDigits && salt.find_first_not_of("0123456789abcdef") == salt.npos;
-            auto text = salted ? CipherOf(salt).Decrypt(file->substr(SaltDigits)) : std::nullopt;
-            return TakeOver(text.value_or(""));
-        }
+            auto text = salted ? CipherOf(salt).Decrypt(file.substr(SaltDigits)) : std::nullopt;
+            auto values = Parsed(text.value_or(""));
+            _values = values.value_or(_values);
+            return values.has_value();
+        };
+        const OwnersOnly mended;
+        if (Runtime::Current().Has<Disk>() && Twice::Read(Single<Disk>(), PathOfSecrets(), takes)) return;
     } catch (const DiskError& failure) {
         LogWarning("the secrets cannot be read: " + std::string(failure.what()));
         _state = State::Locked;
@@ -113,12 +131,7 @@ void Secrets::Begin() {
 }
 
 void Secrets::TakeOver(const std::string& text) {
-    try {
-        json::Read(text, _values);
-    } catch (const json::Error&) { // which would quote them
-        LogWarning("the secrets are damaged, or from another machine; they begin afresh");
-        _values.clear();
-    }
+    _values = Parsed(text).value_or(std::map<std::string, std::string>());
 }
 
 std::optional<std::string> Secrets::Get(const std::string& key) {
@@ -147,14 +160,13 @@ void Secrets::WriteFile() const {
     if (!Runtime::Current().Has<Disk>()) return;
     const std::string salt = SecureRandomHex(SaltDigits / 2);
     const std::string bytes = salt + CipherOf(salt).Encrypt(json::Write(_values));
-    const mode_t before = ::umask(0077);
+    const OwnersOnly written;
     try {
         Single<Disk>().MakeFolder(Single<UserFolder>().Path);
-        Single<Disk>().WriteWhole(PathOfSecrets(), bytes);
+        Twice::Write(Single<Disk>(), PathOfSecrets(), bytes);
     } catch (const DiskError& failure) {
         LogWarning("the secrets could not be written: " + std::string(failure.what()));
     }
-    ::umask(before);
 }
 
 std::string SecureRandomHex(std::size_t bytes) {

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/time/Loop.h"
+#include "engine/ui/PressGate.h"
 
 #include <algorithm>
 
@@ -121,7 +122,8 @@ bool Stage::Reaches(const Element& element) const {
         for (auto above = std::find(siblings.begin(), siblings.end(), at) + 1; above != siblings.end(); ++above)
             if (covers(**above)) return false;
     }
-    return true;
+    const auto& refuses = engine::Single<PressGate>().Refuses;
+    return !refuses || !refuses(element);
 }
 
 void Stage::Focus(bool focused) {

@@ -32,6 +32,7 @@ const std::vector<std::string>& SaveOrder() {
         "SetSaveDataDrugAddiction", "SetSaveDataSexualAddiction", "SetSaveDataAlcoholAddiction", "SetSaveDataPrisonJob",
         "SetSaveDataGangs", "SetSaveDataPrisonEscape", "SetSaveDataCommunications", "SetSaveDataBankruptcy",
         "SetSaveDataBooster", "SetSaveDataDeathPersons", "SetSaveEventData", "SetSaveDataRomanticLife",
+        "SetSaveDataNamesToChoose",
         "SetDailyRewardsSaveData", "SetJobRequirementsDisablingForOneLifeSaveData", "SetSaveDataInteractivity",
         "SetSaveDataTrigger", "SetSaveDataInteractivityUsage", "SetAdventureStateSaveData"};
     return order;

@@ -11,6 +11,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/text/StringUtils.h"
+#include "game/core/text/TextFormats.h"
 #include "game/health/DeathSettings.h"
 #include "game/health/HealthComponents.h"
 #include "game/life/creation/FamilyRequests.h"
@@ -249,7 +250,8 @@ private:
 
         DefaultPopup notice;
         notice.HeaderText = CommonText("npc_dead_title");
-        notice.ContentText = StringExtensions::SizeTag(ScreenUtils::AtHome(npc, npc.FullName()), 65) + "\n\n" + reason;
+        notice.ContentText =
+            StringExtensions::SizeTag(text::UpperFirst(ScreenUtils::AtHome(npc, npc.FullName())), 65) + "\n\n" + reason;
         notice.Icon = Settings().NpcDeadIcon;
         notice.Remembered = dead;
         notice.CloseButtonActive = false;
@@ -280,7 +282,7 @@ private:
         }
         std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus()
                                                                  : ScreenUtils::AtHome(npc, npc.FullName());
-        return TextEnriching::EnrichText(StringUtils::Format(text, {who}), npc);
+        return TextEnriching::EnrichText(StringUtils::Format(text, {who}, RegisterStringFormat), npc);
     }
 };
 REGISTER_SYSTEM(DeathSystem);

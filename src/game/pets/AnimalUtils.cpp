@@ -53,9 +53,11 @@ DefaultPopup GetPrepareBuyPopup(const Dog& dog, NavigationElementType shopType, 
 
     std::string sex = text::Lower(texts.GetSex(dog.Sex)), maturity = texts.GetMaturity(dog.Maturity());
     if (shopType == NavigationElementType::Kennel) {
-        popup.ContentText = StringUtils::Format(texts.Get("preview/kennel"), {dog.Name, sex, text::Lower(maturity)});
+        popup.ContentText =
+            text::UpperFirst(StringUtils::Format(texts.Get("preview/kennel"), {dog.Name, sex, text::Lower(maturity)}));
     } else if (shopType == NavigationElementType::Shelter) {
-        popup.ContentText = StringUtils::Format(texts.Get("preview/shelter"), {dog.Name, dog.AgeInYears(), sex});
+        popup.ContentText =
+            text::UpperFirst(StringUtils::Format(texts.Get("preview/shelter"), {dog.Name, dog.AgeInYears(), sex}));
         popup.InfoTextSettings.push_back({texts.Maturity(), maturity});
     }
     return popup;

@@ -27,8 +27,18 @@ std::string Hash(const std::string& text) { return engine::Md5(text); }
 /// Lies beside the folders it serves; nothing that lists lives or dates takes it for one.
 std::string WorkFolder(const std::string& root) { return root + "/" + Hash("Staging"); }
 
-/// What outlives a life has no earlier years to go back to, so each of its files has a second copy.
+/// What has no earlier year to go back to has a second copy of each file: all that outlives a life, and the first year
+/// of one.
 std::string SpareFolder(const std::string& root) { return root + "/" + Hash("Spare"); }
+
+/// Puts the second copy of a life's first year in its place. False when there is none.
+bool TakeSpare(engine::Disk& disk, const std::string& spares, const std::string& year) {
+    const std::string spare = spares + year.substr(engine::ParentOf(year).size());
+    if (!disk.HasFolder(spare)) return false;
+    disk.Move(spare, year);
+    disk.Sync({spares, engine::ParentOf(year)});
+    return true;
+}
 
 /// No version of the game has stored a year without these.
 bool IsInEveryYear(const std::string& holderId) {
@@ -187,6 +197,14 @@ void SaveDataManager::SaveYear(Files files, const std::string& lifeId, WorldDate
     std::string iterations = IterationsPath(lifeId);
     std::string folder = iterations + "/" + std::to_string(date.TotalMonths());
     Collect(files, folder, SaveDataType::LifeIteration);
+    const std::string spares = SpareFolder(LifePath(lifeId));
+    bool begins = true;
+    try {
+        const std::vector<WorldDate> dates = DatesOf(lifeId);
+        begins = *_replacesLife || std::ranges::none_of(dates, [&](WorldDate other) { return other < date; });
+    } catch (const engine::DiskError&) { // the save itself will tell
+    }
+    if (begins) Collect(files, spares + "/" + std::to_string(date.TotalMonths()), SaveDataType::LifeIteration);
     std::set<std::string> kept;
     for (const DataToSave& file : files) kept.insert(file.TargetFileFullPath);
 
@@ -198,6 +216,8 @@ void SaveDataManager::SaveYear(Files files, const std::string& lifeId, WorldDate
             if (replaces ? entry.Name != ownName : other && *other > date)
                 changes.Remove(iterations + "/" + entry.Name);
         }
+        for (const engine::Disk::Entry& copy : disk.List(spares))
+            if (!begins || copy.Name != ownName) changes.Remove(spares + "/" + copy.Name);
         if (!replaces) return;
         for (const engine::Disk::Entry& group : disk.List(folder))
             for (const engine::Disk::Entry& file : disk.List(folder + "/" + group.Name))
@@ -342,6 +362,8 @@ bool SaveDataManager::TryLoadLifeData(const std::string& lifeId, WorldDate date,
             PutAside(folder);
             CommonUtils::SendHandledError("SaveDate iteration corrupted Character years: " +
                                           std::to_string(date.TotalYears()) + ". Try load backup.");
+            if (TakeSpare(_disk, SpareFolder(LifePath(lifeId)), folder))
+                return TryLoadLifeData(lifeId, date, failReason);
             failReason = LoadingFailReason::Exception;
             return false;
         }

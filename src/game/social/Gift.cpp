@@ -1,10 +1,12 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
 #include "game/core/MathUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/money/BankAccount.h"
 #include "game/social/GiftSettings.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -40,7 +42,9 @@ private:
         auto dropdown = std::make_shared<DropdownSettings<std::string>>();
         dropdown->Title = Title(step);
         for (const GiftPreset& gift : _listGift) {
-            std::string label = gift.Title() + " ($" + MathUtils::ToMoneyString(gift.Cost()) + ")";
+            std::string label =
+                gift.Title() + " (" +
+                StringUtils::Format(CommonText("sum_of_money"), {MathUtils::ToMoneyString(gift.Cost())}) + ")";
             dropdown->Add(label, label);
         }
         dropdown->DefaultIndex = 0;
@@ -60,7 +64,8 @@ private:
         std::string bubble = step.Say(GiftValues()._localizedTextReaction, reflect::NameOf(reaction));
         if (reaction == ReactionType::VeryPositive) reaction = ReactionType::Positive;
         WakeTriggers(step);
-        Finish(step, {.DiaryEntry = step.Tell("communication_gift_agelog", {step.Npc->GetFullName(), gift.Title()}),
+        Finish(step, {.DiaryEntry = step.Tell("communication_gift_agelog",
+                                              {ScreenUtils::AtHome(*step.Npc, step.Npc->GetFirstName()), gift.Title()}),
                       .Bubble = std::move(bubble),
                       .Reaction = reaction,
                       .ReactionPool = GiftValues()._reactionPool,

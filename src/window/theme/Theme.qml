@@ -9,6 +9,7 @@ QtObject {
     property real textScale: 1
     property bool reducedMotion: false
     property string thousandsMark: ","   // of the language that is spoken
+    property string sumOfMoney: "${0}"
     property real bannerRoom: 0     // at the foot of the window, while a banner stands there
 
     readonly property string serif: "Noto Serif"
@@ -140,11 +141,13 @@ QtObject {
         return text.replace(/color="(#?\w+)"/g, (tag, name) => name in inks ? `color="${inks[name]}"` : tag)
     }
 
-    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400". A bare "1400" gets its comma.
+    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400", or "−1 400 $" in Spanish. A bare
+    // "1400" gets its comma.
     function money(amount: var): string {
         if (/^-?\d{4,}$/.test(amount))
             amount = amount.replace(/\d(?=(\d{3})+$)/g, "$&" + theme.thousandsMark)
-        return amount[0] === "-" ? "−$" + amount.slice(1) : "$" + amount
+        const sum = theme.sumOfMoney.split("{0}").join(String(amount).replace("-", ""))
+        return amount[0] === "-" ? "−" + sum : sum
     }
 
     // A wide window has one column in its middle. This is left free on each side of it.

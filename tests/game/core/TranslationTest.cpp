@@ -3,6 +3,7 @@
 #include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
+#include "game/core/text/StringUtils.h"
 #include "game/stories/packs/StoryLoader.h"
 
 #include <gtest/gtest.h>
@@ -109,11 +110,12 @@ TEST(Translation, EveryLanguageHasAllThatEnglishHas) {
     }
 }
 
-TEST(Translation, SpanishHasItsOwnWordsForWomenAtWorkAndWritesSumsWithoutAComma) {
+TEST(Translation, SpanishHasItsOwnWordsForWomenAtWorkAndItsOwnMarksInNumbers) {
     engine::Runtime fresh;
     LocalizationProvider::Load("es");
     EXPECT_EQ(CommonText("job_position_name_Lawyer/female"), "Abogada");
     EXPECT_EQ(MathUtils::ToMoneyString(1234567), "1\u00a0234\u00a0567");
+    EXPECT_EQ(StringUtils::Format("{0:F1} {0:N1}", {1234.5}), "1234,5 1\u00a0234,5");
 }
 
 TEST(Translation, RefusesWhatCannotStandInForTheEnglish) {

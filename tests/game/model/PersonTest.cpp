@@ -1,5 +1,6 @@
 #include "engine/ecs/Group.h"
 #include "game/core/EventSystem.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/looks/Appearance.h"
 #include "game/model/looks/Emotions.h"
@@ -191,6 +192,13 @@ TEST_F(PersonTest, ALabelSaysWhatSomebodyIs) {
     DeadNpcComponent dead;
     dead.PersonalRelationship = PersonalRelationshipType::Friend;
     EXPECT_EQ(dead.RelationshipStatus(), "friend");
+
+    LocalizationProvider::Load("es");
+    EXPECT_EQ(dead.RelationshipStatus(), "amigo");
+    npc->SetPersonalRelationship(PersonalRelationshipType::Friend);
+    EXPECT_EQ(npc->RelationshipStatus(), "amiga");
+    npc->SetPersonalRelationship(PersonalRelationshipType::Ex);
+    EXPECT_EQ(npc->RelationshipStatus(), "examiga");
 }
 
 TEST_F(PersonTest, ClassmatesShareAClassAndColleaguesAPosition) {

@@ -15,6 +15,8 @@
 #include "game/economy/assets/AssetsSettings.h"
 #include "game/economy/assets/Ownership.h"
 #include "game/health/HealthComponents.h"
+#include "game/life/creation/FamilyRequests.h"
+#include "game/life/people/NameChanging.h"
 #include "game/meta/weekly_events/WeeklyEventSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/animals/DogComponents.h"
@@ -175,6 +177,7 @@ void MakeRichWorld(Life& life) {
     school->AddService(std::make_shared<TeenPrison>("bunk", Genders::Female, PrisonSettings::Get().Prisons.front()));
     school->AddService(std::make_shared<AdultPrison>("cell", Genders::Male, PrisonSettings::Get().Prisons.back()));
     character.Put(RomanticAutoActionComponent{});
+    character.Put(LastNameToChoose{});
     auto modifier = std::make_shared<ParameterModifier>();
     *modifier = {5, {{ParameterType::Stress, 1.5f}}, "a long illness", 2};
     character.Put(ParameterModifierComponent{{modifier}});
@@ -203,6 +206,7 @@ void MakeRichWorld(Life& life) {
         entity.Put(SexualityReaction{Sexuality::Bisexual, -2.5f, 1});
         entity.Put(CommunicationCounter{CommunicationType::Gift, 2, true});
         entity.Put(CommunicationOverdose{{CommunicationType::Chat, CommunicationType::Sex}});
+        entity.Put(Newborn{});
     }
     world.Post(GangComponent{"gang"}).Put(OrdinaryGangComponent{{0.25f, 0.5f, 0.75f}});
     world.Post(GangComponent{"club"}).Put(MotoGangComponent{{0.125f, 1.5f, -0.25f}});

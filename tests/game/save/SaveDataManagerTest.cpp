@@ -149,23 +149,24 @@ std::string FileOf(Disk& disk, const std::string& folder, const std::string& id)
 }
 const std::string Years = "/data/lives/jys071/" + Md5("Iterations");
 
+const std::vector<std::pair<std::string, std::function<void(Disk&, const std::string&)>>> Damages = {
+    {"cut short", [](Disk& disk, auto& path) { disk.Write(path, disk.Read(path)->substr(0, 5)); }},
+    {"altered",
+     [](Disk& disk, auto& path) {
+         std::string bytes = *disk.Read(path);
+         bytes[2] ^= 1;
+         disk.Write(path, bytes);
+     }},
+    {"empty", [](Disk& disk, auto& path) { disk.Write(path, ""); }},
+    {"of a foreign key",
+     [](Disk& disk, auto& path) {
+         disk.Write(path, Cipher(std::string(64, '9'), std::string(32, '1')).Encrypt("[\"year 20\"]"));
+     }},
+    {"missing", [](Disk& disk, auto& path) { disk.Remove(path); }}};
+
 TEST(SaveDataManager, DamagedFilesCostAYearAndNeverTheLife) {
     const std::string year = Years + "/240";
-    const std::vector<std::pair<std::string, std::function<void(Disk&, const std::string&)>>> damages = {
-        {"cut short", [](Disk& disk, auto& path) { disk.Write(path, disk.Read(path)->substr(0, 5)); }},
-        {"altered",
-         [](Disk& disk, auto& path) {
-             std::string bytes = *disk.Read(path);
-             bytes[2] ^= 1;
-             disk.Write(path, bytes);
-         }},
-        {"empty", [](Disk& disk, auto& path) { disk.Write(path, ""); }},
-        {"of a foreign key",
-         [](Disk& disk, auto& path) {
-             disk.Write(path, Cipher(std::string(64, '9'), std::string(32, '1')).Encrypt("[\"year 20\"]"));
-         }},
-        {"missing", [](Disk& disk, auto& path) { disk.Remove(path); }}};
-    for (const auto& [name, damage] : damages) {
+    for (const auto& [name, damage] : Damages) {
         auto disk = NewDisk();
         {
             Game game(disk);
@@ -179,6 +180,24 @@ TEST(SaveDataManager, DamagedFilesCostAYearAndNeverTheLife) {
         EXPECT_EQ(game.Manager->Lost, DataLoss::Year);
         EXPECT_EQ(Game(disk).Load(), "year 19") << name;
         EXPECT_TRUE(disk->HasFolder(year + ".damaged")) << "nothing is thrown away";
+    }
+}
+
+TEST(SaveDataManager, ALifeWithOneYearIsKeptTwice) {
+    const std::string spare = "/data/lives/jys071/" + Md5("Spare");
+    for (const auto& [name, damage] : Damages) {
+        auto disk = NewDisk();
+        Game game(disk);
+        for (int year : {18, 19}) game.Live(year);
+        game.Manager->ReplaceLife();
+        game.Live(20);
+        damage(*disk, FileOf(*disk, Years + "/240", "b"));
+        EXPECT_EQ(Game(disk).Start(), "year 20") << name;
+        game.Live(20);
+        EXPECT_EQ(Game(disk).Start(), "year 20") << name;
+        EXPECT_EQ(disk->List(spare).size(), 1u);
+        game.Live(21);
+        EXPECT_TRUE(disk->List(spare).empty()) << "now there is a year before it";
     }
 }
 

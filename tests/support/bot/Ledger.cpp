@@ -84,7 +84,8 @@ void Ledger::CountIsland() {
     _lines["the gems"] = std::to_string(Castaway::Gems());
     for (auto value : reflect::ValuesOf<CharacterParameterType>())
         _lines[reflect::NameOf(value)] = std::to_string(Castaway::Has(value));
-    for (ecs::Entity survivor : Island().NpcEntities()) _lines[Called(SurvivorOf(survivor))] = "alive";
+    for (ecs::Entity survivor : Island().NpcEntities())
+        if (!survivor.Has<Doomed>()) _lines[Called(SurvivorOf(survivor))] = "alive"; // a restart tells of the death
     for (ecs::Entity item : Island().ItemEntities()) _lines[reflect::NameOf(item.At<AdventureItem>().ItemType)] += "I";
 }
 

@@ -38,7 +38,7 @@ public:
         QuietTown();
         if (disk) {
             Pass(3);
-            Model.Send(HideCurrentPopup{});
+            AnswerPopup(); // the life goes on
             Settle();
             return;
         }

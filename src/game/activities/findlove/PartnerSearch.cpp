@@ -20,7 +20,7 @@ public:
     using Activity::Activity;
 
 protected:
-    /// Keys; "{0}" in the first and the last is somebody's full name.
+    /// Keys; "{0}" in the first is my partner's first name, in the last the full name of whom I met.
     struct Wording {
         const char *HaveLove = "have_love/text", *TooMuch = "too_much_interaction_pp/text";
         const char *Accept = "npc_info/accept", *Decline = "npc_info/decline";
@@ -32,7 +32,7 @@ protected:
     Steps Search(int perYear, const Wording& words, Steps find) {
         if (auto partner = RelationshipUtils::HasRelationship(ecs::Query<ecs::Inc<NpcComponent>>(Home())))
             return {
-                Refuse([=](Visit& visit) { return visit.TextWith(*partner, words.HaveLove, {partner->FullName()}); })};
+                Refuse([=](Visit& visit) { return visit.TextWith(*partner, words.HaveLove, {partner->FirstName}); })};
         find.insert(find.begin(), Limit(perYear, {.TooMuch = words.TooMuch}));
         find.push_back(Ask([words](Visit& visit) {
             std::vector answers{Strangers::Button(visit, words.Decline, {End()}),

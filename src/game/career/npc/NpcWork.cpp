@@ -4,6 +4,7 @@
 #include "game/career/jobs/Salary.h"
 #include "game/core/Chance.h"
 #include "game/core/text/StringUtils.h"
+#include "game/core/text/TextFormats.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/WorkComponents.h"
@@ -85,7 +86,8 @@ class NpcPromotionSystem
             std::nullopt});
         if (!npc.IsClosePartner() && !npc.IsFamilyMember() && !npc.IsFriend()) return;
         std::string line = LocalizationProvider::GetRandom(settings._text, "agelog");
-        line = StringUtils::Format(line, {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)});
+        line = StringUtils::Format(line, {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)},
+                                   RegisterStringFormat);
         for (ecs::Entity character : _characters) character.At<CharacterComponent>().Character->AgeLog.AddRecord(line);
     }
 };

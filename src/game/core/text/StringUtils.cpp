@@ -33,14 +33,13 @@ std::string Formed(std::string_view code, const Argument& argument) {
         if (digits.size() < code.size()) digits.insert(0, code.size() - digits.size(), '0');
         return (*argument.Number <= -0.5 ? "-" : "") + digits;
     }
+    if (code[0] != 'F' && code[0] != 'N') return argument.Text;
     int decimals = code.size() > 1 ? std::atoi(std::string(code.substr(1)).c_str()) : 2;
-    if (code[0] == 'F') return Digits(*argument.Number, decimals);
-    if (code[0] != 'N') return argument.Text;
     std::string digits = Digits(*argument.Number, decimals);
     auto point = digits.find('.');
-    std::string whole =
-        GroupDigits(std::strtod(digits.substr(0, point).c_str(), nullptr), CommonText("thousands_mark"));
-    return point == digits.npos ? whole : whole + digits.substr(point);
+    std::string whole = digits.substr(0, point);
+    if (code[0] == 'N') whole = GroupDigits(std::strtod(whole.c_str(), nullptr), CommonText("thousands_mark"));
+    return point == digits.npos ? whole : whole + CommonText("decimal_mark") + digits.substr(point + 1);
 }
 
 } // namespace

@@ -12,19 +12,31 @@ namespace {
 
 constexpr int StartingCoins = 30;
 
-} // namespace
-
-Town::Town(const std::string& path) {
+/// It can be read, and is a town: SQLite makes an empty file of its own where one is missing.
+bool IsWhole(const std::string& path) {
     try {
-        Open(path);
+        return std::filesystem::exists(path) && engine::Database(path).Any("SELECT 1 FROM sqlite_schema");
     } catch (const engine::DatabaseError& failure) {
         if (!failure.Damaged) throw;
-        engine::LogWarning(path + " is put aside: " + failure.what());
-        _data.reset();
-        std::filesystem::rename(path, path + ".damaged");
-        for (const char* log : {"-wal", "-shm"}) std::filesystem::remove(path + log);
-        Open(path);
+        engine::LogWarning(path + " is damaged: " + failure.what());
+        return false;
     }
+}
+
+} // namespace
+
+Town::Town(const std::string& path) : _copy(path.empty() ? "" : path + ".spare") {
+    if (!path.empty() && !IsWhole(path)) {
+        if (std::filesystem::exists(path)) std::filesystem::rename(path, path + ".damaged");
+        for (const char* log : {"-wal", "-shm"}) std::filesystem::remove(path + log);
+        if (IsWhole(_copy)) std::filesystem::copy_file(_copy, path);
+    }
+    Open(path);
+}
+
+void Town::KeepCopy() {
+    const std::int64_t changes = _data->Number("SELECT total_changes()");
+    if (!_copy.empty() && changes != std::exchange(_changesInCopy, changes)) _data->CopyTo(_copy);
 }
 
 void Town::Open(const std::string& path) {

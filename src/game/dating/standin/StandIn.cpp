@@ -16,6 +16,7 @@ namespace {
 
 /// A body that is too large is still told so; only far beyond that the line is cut.
 constexpr std::size_t MostBytesKept = 4 << 20;
+constexpr std::int64_t SecondsBetweenCopies = 60;
 
 std::string FileIn(const std::string& folder) {
     if (folder.empty()) return {};
@@ -83,7 +84,10 @@ void StandIn::ServeAccounts() {
     Serve(
         ServerTime, [](auto&, auto&) { return IntData{Town::Now()}; }, Access::Anybody);
     auto registerOrLogIn = [this](const Call& call, const LoginBody& body) {
-        if (body.PlayerId.empty()) return _town.Register();
+        if (body.PlayerId.empty()) {
+            _nextCopy = 0; // who lost the account would lose everything
+            return _town.Register();
+        }
         return _town.LogIn(_town.Authenticate(call.Sent.Header("authorization")), body.PlayerId);
     };
     Serve(GetUserData, registerOrLogIn, Access::Anybody);
@@ -257,6 +261,16 @@ void StandIn::OnFrame() {
     } catch (const engine::DatabaseError& failure) {
         engine::LogWarning(std::string("the townsfolk rest until the next request: ") + failure.what());
         _nextDue.reset();
+    }
+    if (_nextCopy <= Town::Now()) KeepCopy();
+}
+
+void StandIn::KeepCopy() {
+    _nextCopy = Town::Now() + SecondsBetweenCopies;
+    try {
+        _town.KeepCopy();
+    } catch (const std::runtime_error& failure) { // no room, or no right
+        engine::LogWarning(std::string("the town gets no second copy: ") + failure.what());
     }
 }
 

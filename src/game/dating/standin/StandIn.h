@@ -49,6 +49,7 @@ private:
     Answer OnUpgrade(const Request& request);
     void OnSocket(const Request& request, std::unique_ptr<engine::WebSocket> socket);
     void OnFrame();
+    void KeepCopy();
     bool IsListening(Town::Id user) const;
 
     engine::Random _chance;
@@ -61,6 +62,7 @@ private:
     /// Held back until what it tells of is stored.
     std::vector<std::pair<std::string, PushData>> _outbox;
     std::optional<std::int64_t> _nextDue;
+    std::int64_t _nextCopy = 0;
     int _frames;
 };
 

@@ -23,8 +23,10 @@ class Town {
 public:
     using Id = const std::string&;
 
-    /// In memory for an empty path. A file that makes no sense is put aside.
+    /// In memory for an empty path. A file that makes no sense is put aside, and its second copy takes its place.
     explicit Town(const std::string& path);
+    /// Makes that copy, when something has changed.
+    void KeepCopy();
     engine::Database& Data() { return *_data; }
     static std::int64_t Now() { return ToUnixTime(UtcNow()); }
 
@@ -105,6 +107,8 @@ private:
     void NoteSeen(Id me, Id partner, std::int64_t time);
 
     std::unique_ptr<engine::Database> _data;
+    std::string _copy;
+    std::int64_t _changesInCopy = 0;
     FameCounter _fame;
     std::map<std::string, std::deque<Time>> _lastLines;
 };

@@ -12,6 +12,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 #include <cmath>
@@ -65,7 +66,8 @@ void ProcessGift(ecs::World& world, const std::shared_ptr<Character>& giver, con
         return ProcessFakeGift(world, giver, npc);
     float value = GiftValue(*asset);
     giver->Parameters->Get(ParameterType::Happiness)->Inc(value * AssetsSettings::Get().GiftBonusHappinessModifier);
-    giver->AgeLog.AddRecord(AssetsText::About(*asset, "agelog/gift", {AssetsText::ItemText(*asset), npc->FullName()}));
+    giver->AgeLog.AddRecord(AssetsText::About(
+        *asset, "agelog/gift", {AssetsText::ItemText(*asset), ScreenUtils::AtHome(*npc, npc->FirstName)}));
     npc->Parameters->Get(ParameterType::Relationship)->Inc(value);
     Ownership::HandOver(world, asset, npc.get(), {});
 }

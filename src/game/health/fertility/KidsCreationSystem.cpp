@@ -30,10 +30,8 @@ public:
             for (ecs::Entity mother : _pregnant)
                 if (WorldDateModule::CurrentDate() - mother.At<PregnancyComponent>().DateConception >= Term)
                     GiveBirth(mother);
-        for (ecs::Entity entity : _newborns) {
-            ShowChooseNamePopup(entity.At<NpcComponent>().Npc);
-            entity.Remove<Newborn>();
-        }
+        for (ecs::Entity entity : _newborns)
+            if (!std::exchange(entity.At<Newborn>().IsAsked, true)) ShowChooseNamePopup(entity);
     }
 
 private:
@@ -56,18 +54,22 @@ private:
         NpcRequestServer::Known().at("GenerateKidRequest")(Home())->Serve(NpcCreation(Home(), _tracker.Get()));
     }
 
-    void ShowChooseNamePopup(const std::shared_ptr<Npc>& child) {
+    void ShowChooseNamePopup(ecs::Entity entity) {
+        const auto& child = entity.At<NpcComponent>().Npc;
         auto suggest = [child] {
             EventSystem::Send(
                 Messages::Popup_InputFieldValueChanged(0, WorldGenerator::GetFirstName(child->Gender, child->Race)));
         };
-        BornPopup popup{.Npc = child,
-                        .HeaderText = GetUnheardText(Words(), "birth/header"),
-                        .ContentText = GetUnheardText(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
-                        .Gender = child->Gender,
-                        .InputFieldSettings = {{GetUnheardText(Words(), "birth/text"), child->FirstName, suggest}},
-                        .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"),
-                                             .Action = [this, child] { Name(*child); }}}};
+        BornPopup popup{
+            .Npc = child,
+            .HeaderText = GetUnheardText(Words(), "birth/header"),
+            .ContentText = GetUnheardText(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
+            .Gender = child->Gender,
+            .InputFieldSettings = {{GetUnheardText(Words(), "birth/text"), child->FirstName, suggest}},
+            .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"), .Action = [this, entity, child] {
+                                     Name(*child);
+                                     if (entity.Alive()) entity.Remove<Newborn>();
+                                 }}}};
 
         auto& queues = PopupQueueManager::Instance();
         const std::string queue = BaseObject::NewId();

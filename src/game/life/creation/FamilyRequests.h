@@ -30,6 +30,8 @@ struct GenerateStepFamilyRequest {
     std::string WorldId;
 };
 /// On a child that was just born and has no chosen name yet.
-struct Newborn {};
+struct Newborn {
+    bool IsAsked = false; ///< since the life was loaded
+};
 
 } // namespace Components

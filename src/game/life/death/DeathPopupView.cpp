@@ -68,9 +68,9 @@ class DeathPopupView : public PopupView<DeathPopup> {
             if (!value.empty() && value != "0" && value != "-") _facts.Add<LifeFactView>(icon, key, value);
         };
         const Character& character = *settings.Character;
-        std::string money = settings.Money;
-        std::ranges::replace(money, ' ', ',');
-        add("💰", "money_parameter", money.starts_with('-') ? "−$" + money.substr(1) : "$" + money);
+        const bool inDebt = settings.Money.starts_with('-');
+        std::string money = text::Replace(settings.Money.substr(inDebt), " ", CommonText("thousands_mark"));
+        add("💰", "money_parameter", (inDebt ? "−" : "") + StringUtils::Format(CommonText("sum_of_money"), {money}));
         std::shared_ptr<MainOccupation> work = character.CurrentOccupation;
         if (!work || dynamic_cast<const EducationService*>(work.get())) work = character.FindLastCompletedJob();
         if (work) add("💼", "job_parameter", work->Name(&character));

@@ -36,6 +36,17 @@ void Name(Person& person) {
     person.LastName = person.BirthLastName = LastNameGen(person.Race);
 }
 
+/// Two of a family with one name between them could not be told apart.
+void KeepNamesApart(Person& person) {
+    const auto known = Vitora::Model::Instance().GetEntities<Components::PersonComponent>();
+    auto isTaken = [&](ecs::Entity entity) {
+        const Person& other = *entity.At<Components::PersonComponent>().Person;
+        return other.FirstName == person.FirstName && other.LastName == person.LastName;
+    };
+    for (int tries = 10; tries > 0 && std::ranges::any_of(known, isTaken); --tries)
+        person.FirstName = GetFirstName(person.Gender, person.Race);
+}
+
 std::shared_ptr<Parameter> Value(float value, float min, float max) {
     return std::make_shared<Parameter>(value, min, max);
 }
@@ -350,6 +361,7 @@ std::shared_ptr<Npc> GenerateParentData(const Person& child, Genders gender, boo
     parent->Race = dominant ? child.Race : GetRandomElement(races);
     Name(*parent);
     parent->LastName = child.LastName;
+    KeepNamesApart(*parent);
     parent->FamilyRelationship = FamilyRelationshipType::Parent;
     SetupNpcParameters(*parent);
     GenerateEducation(*parent);
@@ -364,6 +376,7 @@ std::shared_ptr<Npc> GenerateSiblingData(const std::vector<std::shared_ptr<Npc>>
     sibling->Race = race;
     sibling->FirstName = GetFirstName(sibling->Gender, race);
     sibling->LastName = sibling->BirthLastName = parent.LastName;
+    KeepNamesApart(*sibling);
     sibling->FamilyRelationship = FamilyRelationshipType::Sibling;
     std::vector<const Person*> family;
     for (const auto& member : parents) family.push_back(member.get());
@@ -415,6 +428,7 @@ std::shared_ptr<Npc> GenerateKidData(const Person* firstParent, const Person* se
                            : firstParent                                             ? firstParent
                                                                                      : secondParent;
     if (family) kid->LastName = kid->BirthLastName = family->LastName;
+    KeepNamesApart(*kid);
     kid->BirthLocation = family ? family->CurrentLocation() : GenerateLocationData();
     kid->SetAppearanceState(GenerateSimilarAppearance({firstParent, secondParent}, 0, kid->Gender, kid->Race,
                                                       FamilyRelationshipType::Kid, PersonalRelationshipType::None,

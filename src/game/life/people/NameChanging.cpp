@@ -23,10 +23,14 @@ class PersonNameChangingSystem : public ecs::System {
     ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<PersonComponent, NewPersonName>> _renamed{this};
     ecs::Filter<ecs::Inc<ChooseLastNameOnBreak>> _divorces{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, LastNameToChoose>> _undecided{this};
 
 public:
     void Run() override {
         for (ecs::Entity entity : _divorces) AfterDivorce(entity);
+        for (ecs::Entity entity : _undecided)
+            if (!std::exchange(entity.At<LastNameToChoose>().IsAsked, true))
+                AskForLastName(entity.At<CharacterComponent>().Character, {});
         for (ecs::Entity entity : _renamed) Rename(*entity.At<PersonComponent>().Person, entity.At<NewPersonName>());
     }
 
@@ -49,6 +53,7 @@ private:
         for (const std::string& name : {character->LastName, character->BirthLastName})
             popup.AddButton({.Title = name, .Action = [this, character, name] {
                                  ChangeLastName(*character, name);
+                                 for (ecs::Entity decided : _undecided) decided.Remove<LastNameToChoose>();
                                  Home().Post(HideCurrentPopup{});
                              }});
         PopupExtensions::QueueOrPost(Home(), queue, ShowPopup(std::move(popup)));

@@ -21,5 +21,9 @@ struct ChooseLastNameOnBreak {
     std::shared_ptr<::Npc> Npc;
     bool IsNpcChangeLastName = false; ///< back to the name of birth
 };
+/// On the character, from a divorce until that is said.
+struct LastNameToChoose {
+    bool IsAsked = false; ///< since the life was loaded
+};
 
 } // namespace Components

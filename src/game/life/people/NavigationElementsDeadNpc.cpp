@@ -2,6 +2,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
+#include "game/core/text/TextFormats.h"
 #include "game/core/text/UnheardText.h"
 #include "game/life/people/DeadNpcSettings.h"
 #include "game/model/TextEnriching.h"
@@ -95,8 +96,8 @@ private:
                                  : dead.Gender == Genders::Male                            ? Common("person_dad")
                                                                                            : Common("person_mum");
         Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), name)));
-        std::string line =
-            StringUtils::Format(settings.Text("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name});
+        std::string line = StringUtils::Format(
+            settings.Text("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name}, RegisterStringFormat);
 
         for (ecs::Entity entity : _characters) {
             Character& character = *entity.At<CharacterComponent>().Character;
@@ -141,7 +142,8 @@ REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {
     DefaultPopup popup;
     popup.HeaderText = Text("title");
-    popup.ContentText = StringUtils::Format(GetUnheardText(_text, "result"), {text::LowerFirst(relationship), name});
+    popup.ContentText = StringUtils::Format(GetUnheardText(_text, "result"), {text::LowerFirst(relationship), name},
+                                            RegisterStringFormat);
     popup.Icon = _deadNpcIconSetting.Value();
     popup.ActionsSettings = {
         {.Title = Common("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};

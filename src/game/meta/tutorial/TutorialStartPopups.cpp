@@ -104,7 +104,6 @@ template<class Record> class TutorialStartView : public PopupView<Record> {
     static void Pick(const Person& person) {
         auto& model = Vitora::Model::Instance();
         auto& analytics = AnalyticsManager::Instance();
-        if (model.HasHideCurrentPopupComponent()) return; // somebody was picked already
         analytics.SendCustomEvent(
             GameEvents::TutorialClick,
             {{"TutorialStep", 1}, {"TutorialName", person.FullName()}, {"TutorialRace", reflect::NameOf(person.Race)}});

@@ -50,7 +50,7 @@ std::string DogsCommonSettings::TextResources::GetMaturity(::Maturity maturity) 
 }
 
 std::string DogsCommonSettings::TextResources::GetSex(AnimalSex sex) const {
-    return LocalizationProvider::GetRandom(reflect::NameOf(sex));
+    return Get("sex/" + reflect::NameOf(sex));
 }
 
 std::string DogsCommonSettings::TextResources::GetSize(AnimalSize size) const {

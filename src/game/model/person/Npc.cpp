@@ -3,6 +3,7 @@
 #include "engine/Text.h"
 #include "game/core/CommonUtils.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/StringUtils.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/Organization.h"
@@ -22,10 +23,16 @@ std::string Label(Genders gender, std::string_view others, std::string_view male
     return Label(gender == Genders::Male ? male : others);
 }
 
+/// What English calls a friend may be another word for a woman.
+std::string Label(Genders gender, const std::string& key) {
+    std::string hers = gender == Genders::Female ? LocalizationProvider::TryGetRandom(key + "/female") : "";
+    return hers.empty() ? Label(key) : hers;
+}
+
 std::string CoupleLabel(PersonalRelationshipType relationship, Genders gender) {
     switch (relationship) {
     case PersonalRelationshipType::Friend:
-        return Label("action_screen_relationship_friend");
+        return Label(gender, "action_screen_relationship_friend");
     case PersonalRelationshipType::SignificantOther:
         return Label(gender, "action_screen_relationship_girlfriend", "action_screen_relationship_boyfriend");
     case PersonalRelationshipType::Engaged:
@@ -217,13 +224,15 @@ const Person* Npc::FindCharacter() const {
 // ---------------------------------------------------------------- labels
 
 std::string Npc::PersonalRelationshipStatus() const {
-    if (PersonalRelationship() == PersonalRelationshipType::Enemy) return Label("action_screen_relationship_enemy");
+    if (PersonalRelationship() == PersonalRelationshipType::Enemy)
+        return Label(Gender, "action_screen_relationship_enemy");
     if (PersonalRelationship() == PersonalRelationshipType::Ex) return ExType();
     return CoupleLabel(PersonalRelationship(), Gender);
 }
 
 std::string Npc::ExType() const {
-    return Label("action_screen_relationship_ex") + " " + CoupleLabel(PreviousPersonalRelationship, Gender);
+    return StringUtils::Format(Label("action_screen_relationship_ex"),
+                               {CoupleLabel(PreviousPersonalRelationship, Gender)});
 }
 
 std::string Npc::FamilyRelationshipStatus() const { return FamilyLabel(FamilyRelationship, Gender); }
@@ -255,8 +264,8 @@ std::string Npc::OccupationRelationshipStatus() const {
 
 std::string Npc::StaffLabel() const {
     if (IsTeacher()) return TeacherSpeciality();
-    if (IsProfessor()) return Label("occupation_professor");
-    if (IsBoss()) return Label("occupation_boss");
+    if (IsProfessor()) return Label(Gender, "occupation_professor");
+    if (IsBoss()) return Label(Gender, "occupation_boss");
     return {};
 }
 
@@ -295,6 +304,6 @@ std::string Npc::FullNameAndRelationship() const {
 
 std::string DeadNpcComponent::RelationshipStatus() const {
     if (PersonalRelationship != PersonalRelationshipType::None)
-        return Label("RelationshipStatus_" + reflect::NameOf(PersonalRelationship));
+        return Label(Gender, "RelationshipStatus_" + reflect::NameOf(PersonalRelationship));
     return FamilyLabel(FamilyRelationship, Gender);
 }

@@ -71,6 +71,8 @@ bool Marry(ecs::Entity characterEntity, ecs::Entity npcEntity, const std::string
 
 void Divorce(ecs::Entity character, ecs::Entity npc) {
     Part(*npc.At<NpcComponent>().Npc);
+    const Character& me = *character.At<CharacterComponent>().Character;
+    if (me.LastName != me.BirthLastName) character.Put(LastNameToChoose{.IsAsked = true});
     BankAccount& mine = *character.At<Wallet>().Money;
     mine.SpendAvailableMoney(mine.Value() * 0.5f, true);
     if (const auto* theirs = npc.TryGet<Wallet>(); theirs && mine.Value() > 0) theirs->Money->Inc(mine.Value());

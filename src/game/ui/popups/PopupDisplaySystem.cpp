@@ -58,11 +58,17 @@ public:
     }
 
 private:
+    ui::Ref<PopupViewBase> _leaving;
+
     void Close(HideCurrentPopup request) {
-        PopupHidden hidden{Views().CurrentPopupType()};
-        Views().HideCurrent(!request.HideWithoutAnimation);
-        Home().Post(hidden);
-        Queues().RemoveCurrentPopup();
+        // Who asks twice means the same popup, not the next one, which nobody has seen.
+        if (PopupViewBase* popup = Views().CurrentPopup(); !popup || popup != _leaving.Get()) {
+            _leaving = popup;
+            PopupHidden hidden{Views().CurrentPopupType()};
+            Views().HideCurrent(!request.HideWithoutAnimation);
+            Home().Post(hidden);
+            Queues().RemoveCurrentPopup();
+        }
         Queues().SetUpdateRequired();
         Queues().Update();
         if (Queues().HasCurrent()) return;

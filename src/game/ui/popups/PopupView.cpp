@@ -72,7 +72,6 @@ void PopupWithButtons::GildOnlyButton() {
 }
 
 void PopupWithButtons::CallButtonClick(const ActionButtonSettings& button) {
-    if (Vitora::Model::Instance().HasHideCurrentPopupComponent()) return;
     if (button.Action) button.Action();
     if (button.ActionWithInstance) button.ActionWithInstance(*this);
     Vitora::Model::Instance().Send(PopupButtonClick{*this, button.Id});

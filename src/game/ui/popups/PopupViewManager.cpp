@@ -1,6 +1,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 
 #include "engine/Log.h"
+#include "engine/ui/PressGate.h"
 #include "engine/ui/Stage.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/looks/Emotions.h"
@@ -121,6 +122,13 @@ const std::shared_ptr<PopupViewManager>& PopupViewManager::Shared() {
 }
 
 PopupViewManager::PopupViewManager() {
+    // Once a popup was told to hide, what is pressed in it or beside it would be meant for the next one.
+    engine::Single<ui::PressGate>().Refuses = [](const ui::Element& element) {
+        if (!Vitora::Model::Instance().HasHideCurrentPopupComponent()) return false;
+        for (const ui::Element* at = &element; at; at = at->Parent())
+            if (dynamic_cast<const PopupLayer*>(at)) return true;
+        return false;
+    };
     engine::Single<SoundProvider>(); // clicks are heard from here on
     engine::Single<RecentChanges>();
     EventSystem::Subscribe<Messages::PopupClosed>(this, &PopupViewManager::OnPopupClosed);

@@ -19,7 +19,7 @@ Bar {
             id: stripes
             x: -bar.stripe
             Repeater {
-                model: Math.ceil(bar.width / bar.stripe) + 2
+                model: Math.max(0, Math.ceil(bar.width / bar.stripe)) + 1
                 Item {
                     width: bar.stripe
                     height: bar.height

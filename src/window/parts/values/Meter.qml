@@ -14,6 +14,7 @@ Item {
     property color track: Theme.slot("ProgressBarFrame", Theme.well)
     property string change          // what has just happened to it: "+5"
     property Accent changeAccent: Theme.leaf
+    property real room: 0           // that the bar leaves at its end
     readonly property bool alarming: Qt.colorEqual(fill, Theme.coral.base)
     property string text: whole(bar.moving * 100).toString()
 
@@ -79,7 +80,7 @@ Item {
     Bar {
         id: bar
         anchors.bottom: parent.bottom
-        width: parent.width
+        width: parent.width - meter.room
         height: 10
         value: meter.value / 100
         fill: meter.fill

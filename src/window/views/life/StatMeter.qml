@@ -20,7 +20,9 @@ Meter {
     fill: Theme.colorOf(bar.color)
     change: stat.has("change") ? stat.part("change").text : ""
     changeAccent: Theme.accent(stat.has("change") ? stat.part("change").color : "")
+    room: boost.visible ? boost.width + 6 : 0
     Pressable {
+        id: boost
         visible: meter.booster && meter.booster.active
         anchors.right: parent.right
         anchors.bottom: parent.bottom

@@ -324,11 +324,19 @@ TEST_F(DatingStandIn, KeepsItsTownAndItsPlansOverARestart) {
     Pass(16);
     EXPECT_FALSE(Unread(me, tobias).empty());
 
-    Served.reset();
-    std::ofstream(folder + "/dating-server.sqlite") << std::string(5000, 'x');
-    Served.emplace(folder);
-    EXPECT_EQ(Call(me.Bearer, "/api/user/info").Status, 401);
-    EXPECT_TRUE(std::filesystem::exists(folder + "/dating-server.sqlite.damaged"));
+    const std::string town = folder + "/dating-server.sqlite";
+    for (int damage = 0; damage < 4; ++damage) {
+        Pass(61);
+        Served.reset();
+        if (damage == 0) std::ofstream(town) << std::string(5000, 'x');
+        if (damage == 1) std::filesystem::resize_file(town, std::filesystem::file_size(town) / 2);
+        if (damage == 2) std::filesystem::resize_file(town, 0);
+        if (damage == 3) std::filesystem::remove(town);
+        Served.emplace(folder);
+        EXPECT_EQ(Call(me.Bearer, "/api/user/info").Status, 200) << "damage " << damage;
+        EXPECT_FALSE(Unread(me, tobias).empty()) << "damage " << damage;
+    }
+    EXPECT_TRUE(std::filesystem::exists(town + ".damaged"));
     Served.reset();
     std::filesystem::remove_all(folder);
 }

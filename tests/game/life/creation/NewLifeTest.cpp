@@ -18,6 +18,7 @@
 
 #include <cstdlib>
 #include <iostream>
+#include <set>
 
 namespace {
 
@@ -81,6 +82,7 @@ TEST(NewLife, GivesAHundredFamiliesPastsThatAddUp) {
         if (print)
             std::cout << "\n== " << self->BirthLocation->ToString() << "\n" << self->AgeLog.LastRecord().Text << "\n";
         bool oneLikeTheChild = false;
+        std::set<std::string> names{self->FirstName};
         for (ecs::Entity entity : life.All<NpcComponent>()) {
             const Npc& npc = *entity.At<NpcComponent>().Npc;
             if (print)
@@ -88,6 +90,7 @@ TEST(NewLife, GivesAHundredFamiliesPastsThatAddUp) {
                           << entity.At<Wallet>().Money->Value() << "\n";
             SCOPED_TRACE(Describe(npc));
             EXPECT_EQ(npc.LastName, self->LastName);
+            EXPECT_TRUE(names.insert(npc.FirstName).second) << "each has a name of their own";
             EXPECT_TRUE(npc.AppearanceState());
             if (npc.IsParent()) {
                 EXPECT_TRUE(Range(20, 40).Contains(static_cast<float>(npc.AgeInYears())));

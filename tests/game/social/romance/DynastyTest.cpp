@@ -8,6 +8,8 @@
 #include "game/life/dynasty/Dynasty.h"
 #include "game/save/SaveDataManager.h"
 #include "game/social/RelationComponents.h"
+#include "game/social/romance/Couple.h"
+#include "game/ui/popups/notices/BornPopup.h"
 
 using namespace Components;
 
@@ -121,6 +123,37 @@ TEST(Birth, IsNeitherLostNorRepeatedByAQuitInAnyFrame) {
         EXPECT_TRUE(game->AgeUp() && game->AgeUp());
         EXPECT_EQ(game->Relatives(Kin::Kid).size(), 2u) << frames;
     }
+}
+
+TEST(Names, AreAskedForAgainAfterAQuitUnderTheQuestion) {
+    std::optional<Romance> game(std::in_place);
+    game->Me().BirthLastName = "Frost";
+    auto quitUnder = [&](const char* button) {
+        for (int start = 0; start < 2; ++start) {
+            ASSERT_TRUE(Romance::FindButton(button)) << "start " << start << ", " << game->Standing();
+            QuitAndStart(game);
+        }
+        EXPECT_TRUE(Romance::Press(button));
+        game->Settle();
+        EXPECT_FALSE(Romance::Popup()) << game->Standing();
+        QuitAndStart(game);
+        EXPECT_FALSE(Romance::Popup()) << game->Standing();
+    };
+    game->Expect(1);
+    game->PassYear();
+    ASSERT_TRUE(Romance::Popup() && Romance::Popup()->Shows<BornPopup>()) << game->Standing();
+    quitUnder("OK");
+    const std::string name = Romance::NpcOf(game->Relatives(Kin::Kid).at(0))->FirstName;
+    EXPECT_NE(game->Me().AgeLog.AsString(game->Me()).find(name), std::string::npos) << "the diary tells of the birth";
+
+    ecs::Entity wife;
+    for (ecs::Entity npc : game->Model.GetNpcEntities())
+        if (Romance::NpcOf(npc)->PersonalRelationship() == Romance::Tie::Partner) wife = npc;
+    Couple::Divorce(game->MyEntity(), wife);
+    Couple::ChooseLastName(game->MyEntity(), wife, 1);
+    game->Settle();
+    quitUnder("Frost");
+    EXPECT_EQ(game->Me().LastName, "Frost");
 }
 
 TEST(Expecting, OutlastsAQuitAndTheTimeMachine) {

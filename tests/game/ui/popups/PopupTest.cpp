@@ -43,8 +43,7 @@ TEST_F(Popups, AFeatureAsksAndGetsItsAnswer) {
     EXPECT_EQ(InputWithTitle::CurrentText(), std::vector<std::string>{"Zoë with a name "});
     EXPECT_TRUE(Press("Go"));
     EXPECT_EQ(answer, "Zoë with a name 2");
-    EXPECT_TRUE(Press("Go"));
-    EXPECT_EQ(answer, "Zoë with a name 2") << "a popup that is about to hide takes no answer";
+    EXPECT_FALSE(Press("Go")) << "a popup that is about to hide takes no answer";
     Pass(0.5);
     EXPECT_FALSE(PopupViewManager::Instance().HasOpened());
 }
@@ -62,6 +61,36 @@ TEST_F(Popups, OneFollowsTheOther) {
     EXPECT_TRUE(Press("OK"));
     Pass(0.5);
     EXPECT_FALSE(PopupViewManager::Instance().DarkBackOpened());
+}
+
+TEST_F(Popups, WhoeverPressesTwiceMissesNone) {
+    auto beside = [] { return engine::Single<ui::Stage>().FindOf<DarkBack>()->Find<ui::Button>("close")->Press(); };
+    auto cross = [this] { return Open<DefaultPopupView>()->Find<ui::Button>("close")->Press(); };
+    auto answer = [this] { return Press("OK"); };
+    auto rule = [] { // one that asks for what is already under way
+        EventSystem::Send(Messages::Popup_Close());
+        return true;
+    };
+    const std::vector<std::function<bool()>> ways{beside, cross, answer, rule};
+    for (std::size_t first = 0; first < ways.size(); ++first)
+        for (double between : {0., 0.02, 0.05}) {
+            SCOPED_TRACE("way " + std::to_string(first) + ", then after " + std::to_string(between));
+            Queues.CreateQueueIfNotExist("q");
+            for (const char* title : {"first", "second"}) PopupExtensions::PopupOk(World, title, "", {}, {}, "q");
+            Queues.MarkAsComplete("q");
+            Pass(0.8);
+            EXPECT_TRUE(ways[first]());
+            for (const auto& again : ways) {
+                if (between > 0) Pass(between);
+                again();
+            }
+            Pass(1);
+            ASSERT_TRUE(Open<DefaultPopupView>());
+            EXPECT_EQ(*Open<DefaultPopupView>()->Find<ui::Text>("header")->Value, "second");
+            EXPECT_TRUE(Press("OK"));
+            Pass(1);
+            EXPECT_FALSE(PopupViewManager::Instance().DarkBackOpened());
+        }
 }
 
 TEST_F(Popups, ATapBesideItClosesWhatMayBeClosed) {

@@ -114,8 +114,7 @@ void EncounterPopupView::AddAnswers(const std::vector<ButtonWithIconSettings>& a
     _buttons.Active = true;
     for (const ButtonWithIconSettings& answer : answers)
         _buttons.Add<ButtonWithIconView>(answer, [this, answer] {
-            if (answer.ActionWithIndex && !Vitora::Model::Instance().HasHideCurrentPopupComponent())
-                answer.ActionWithIndex(answer.Index, *this);
+            if (answer.ActionWithIndex) answer.ActionWithIndex(answer.Index, *this);
         });
 }
 

@@ -96,7 +96,6 @@ private:
     }
 
     void OnButtonClick() {
-        if (Vitora::Model::Instance().HasHideCurrentPopupComponent()) return;
         if (!_dropdown.HasChoice()) return _dropdown.DoShake();
         if (_chosen && _record->AvailabilityCheckAction && _record->AvailabilityCheckAction(_chosen->ZoneType)) {
             if (_record->StartMissionAction)

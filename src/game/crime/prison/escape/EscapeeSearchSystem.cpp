@@ -93,11 +93,11 @@ private:
                           .Icon = S().CaughtIcon,
                           .Accent = "coral",
                           .InfoTextSettings = Court::SentenceLines(*prison)};
-        popup.AddButton({.Title = CommonText("ok"), .Action = [&world = Home(), id = person.Id, prison] {
-                             world.Post(CourtComponents{.DefendantId = id, .CrimeId = prison->CommittedCrimeId})
-                                 .Put(SentencingProcess{prison});
-                             world.Post(HideCurrentPopup{});
-                         }});
+        popup.AddButton({.Title = CommonText("ok"), .Action = [&world = Home()] { world.Post(HideCurrentPopup{}); }});
+        // However long the player reads: who quits now is back all the same.
+        Home()
+            .Post(CourtComponents{.DefendantId = person.Id, .CrimeId = prison->CommittedCrimeId})
+            .Put(SentencingProcess{prison});
         auto& queues = PopupQueueManager::Instance();
         std::string queue = BaseObject::NewId();
         queues.CreateQueueIfNotExist(queue, PopupQueueOrder::NpcEvent);

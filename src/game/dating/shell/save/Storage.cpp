@@ -1,6 +1,6 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
-#include "engine/files/Disk.h"
+#include "engine/files/Twice.h"
 #include "game/dating/model/Libraries.h"
 #include "game/dating/shell/save/DatingSimSaveData.h"
 #include "game/save/SaveEvents.h"
@@ -55,23 +55,26 @@ std::string DefaultSavePath() { return engine::Single<engine::UserFolder>().Path
 
 DatingSimSaveData Load() {
     const std::string path = DefaultSavePath();
-    try {
-        const auto text = TheDisk().Read(path);
-        if (!text) return {};
+    DatingSimSaveData data;
+    auto takes = [&](const std::string& text) {
         try {
-            auto data = json::Read<DatingSimSaveData>(*text, json::Form::Saved, path);
+            data = json::Read<DatingSimSaveData>(text, json::Form::Saved, path);
             data.IsDefaultSettings = false;
             KeepAdults(data);
-            return data;
+            return true;
         } catch (const json::Error& fault) {
             engine::LogWarning(std::string("[Storage] the save is put aside: ") + fault.what());
             engine::Single<LastWrite>().Text.clear();
-            TheDisk().Move(path, path + ".damaged");
+            data = {};
+            return false;
         }
+    };
+    try {
+        engine::Twice::Read(TheDisk(), path, takes);
     } catch (const engine::DiskError& failure) {
         engine::LogWarning(std::string("[Storage] ") + failure.what());
     }
-    return {};
+    return data;
 }
 
 void Save(const DatingSimSaveData& data) {
@@ -80,7 +83,7 @@ void Save(const DatingSimSaveData& data) {
     if (text == last.Text) return;
     try {
         TheDisk().MakeFolder(engine::Single<engine::UserFolder>().Path);
-        TheDisk().WriteWhole(DefaultSavePath(), text);
+        engine::Twice::Write(TheDisk(), DefaultSavePath(), text);
         last = {std::move(text)};
     } catch (const engine::DiskError& failure) {
         engine::LogWarning(std::string("[Storage] ") + failure.what());
@@ -93,10 +96,9 @@ void Save(const DatingSimSaveData& data) {
 void Clear() {
     engine::Single<LastWrite>().Text.clear();
     try {
-        if (TheDisk().Read(DefaultSavePath()))
-            TheDisk().Remove(DefaultSavePath());
-        else
+        if (!TheDisk().Read(DefaultSavePath()))
             engine::LogInfo("[Storage] there is no save file in " + DefaultSavePath());
+        engine::Twice::Remove(TheDisk(), DefaultSavePath());
     } catch (const engine::DiskError& failure) {
         engine::LogWarning(std::string("[Storage] ") + failure.what());
     }

@@ -19,23 +19,15 @@ protected:
         _descriptionText = std::move(description);
         _firstButton.Text = Localize(write);
         _secondButton.Text = Localize(give);
-        _firstButton.OnClick = Once(news.FirstButtonAction);
-        _secondButton.OnClick = Once(news.SecondButtonAction);
-        _close.OnClick = Once([] { EventSystem::Send<Messages::Popup_Close>(); });
+        _firstButton.OnClick = news.FirstButtonAction;
+        _secondButton.OnClick = news.SecondButtonAction;
+        _close.OnClick = [] { EventSystem::Send<Messages::Popup_Close>(); };
     }
 
 private:
-    /// A second press, while it leaves, would close the popup that comes after it.
-    std::function<void()> Once(std::function<void()> action) {
-        return [this, action = std::move(action)] {
-            if (!std::exchange(_isAnswered, true) && action) action();
-        };
-    }
-
     PlainText _headerText{this, "header"}, _descriptionText{this, "description"};
     ui::Button _firstButton{this, "write"}, _secondButton{this, "give"};
     CloseButton _close{this, "close"};
-    bool _isAnswered = false;
 };
 
 class LikeMatchPopupView : public NewsPopupView<LikeMatchPopup> {

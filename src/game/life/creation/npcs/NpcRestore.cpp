@@ -1,9 +1,11 @@
 #include "game/core/CommonUtils.h"
 #include "game/crime/CrimeSaveData.h"
 #include "game/health/HealthSaveData.h"
+#include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/life/creation/npcs/RoleSaveData.h"
 #include "game/life/creation/town/SavedPlaces.h"
+#include "game/life/people/NameChanging.h"
 
 using namespace Components;
 
@@ -17,10 +19,14 @@ public:
     explicit Town(const NpcCreation& town) {
         for (ecs::Entity entity : town.People) _people[entity.At<PersonComponent>().Person->Id] = entity;
     }
+    ecs::Entity Find(const std::string& id) const {
+        auto found = _people.find(id);
+        return found == _people.end() ? ecs::Entity() : found->second;
+    }
     template<class Entry, class Give>
     void Each(const std::vector<Entry>& list, std::string Entry::*id, Give&& give) const {
         for (const Entry& entry : list)
-            if (auto found = _people.find(entry.*id); found != _people.end()) give(found->second, entry);
+            if (ecs::Entity person = Find(entry.*id)) give(person, entry);
     }
     /// Only to NPCs who are not here for a single job.
     template<class Entry, class Give>
@@ -92,6 +98,16 @@ void RestoreRoles(const Town& town, const SaveDataLoaded& saved) {
                  });
 }
 
+void RestoreOpenQuestions(const Town& town, const SaveDataLoaded& saved) {
+    const auto* record = saved.Get<Save::NamesToChooseSaveData>();
+    if (!record) return;
+    for (const std::string& id : record->PersonIds) {
+        ecs::Entity person = town.Find(id);
+        if (person && person.Has<NpcComponent>()) person.Put(Newborn{});
+        if (person && person.Has<CharacterComponent>()) person.Put(LastNameToChoose{});
+    }
+}
+
 /// Of the character too.
 void RestoreHealthAndCrimes(const Town& town, const SaveDataLoaded& saved) {
     using namespace Save;
@@ -120,6 +136,7 @@ void Family::RestorePeople(const NpcCreation& town, const std::string& worldId, 
     Town people(town);
     RestoreRoles(people, saved);
     RestoreHealthAndCrimes(people, saved);
+    RestoreOpenQuestions(people, saved);
     for (DeadNpcComponent dead : SavedList(saved, &Save::DeadNpcSaveData::DeathPersons)) {
         dead.WorldId = worldId;
         town.World.Post(std::move(dead));

@@ -1,5 +1,7 @@
 #include "game/life/creation/npcs/RoleSaveData.h"
 
+#include "game/life/creation/FamilyRequests.h"
+#include "game/life/people/NameChanging.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveCatalog.h"
 
@@ -97,6 +99,17 @@ class SetSaveDataRomanticLife : public SaveSetter<Save::RomanticLifeSaveData> {
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataRomanticLife);
+
+class SetSaveDataNamesToChoose : public SaveSetter<Save::NamesToChooseSaveData> {
+    ecs::Filter<ecs::Inc<NpcComponent, Newborn>> _newborns{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, LastNameToChoose>> _divorced{this};
+
+    void Fill(Save::NamesToChooseSaveData& record) override {
+        for (ecs::Entity entity : _newborns) record.PersonIds.push_back(entity.At<NpcComponent>().Npc->Id);
+        for (ecs::Entity entity : _divorced) record.PersonIds.push_back(entity.At<CharacterComponent>().Character->Id);
+    }
+};
+REGISTER_SAVE_SETTER(SetSaveDataNamesToChoose);
 
 class SetSaveDataDeathPersons : public SaveSetter<Save::DeadNpcSaveData> {
     ecs::Filter<ecs::Inc<DeadNpcComponent>> _dead{this};

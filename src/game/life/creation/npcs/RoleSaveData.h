@@ -109,6 +109,12 @@ struct RomanticLifeSaveData : SaveRecord<RomanticLifeSaveData> {
     std::vector<RomanticAutoActionSave> RomanticAutoActionSaves;
 };
 
+/// Who waits for a name that the player chooses: newborns, and the character after a divorce.
+struct NamesToChooseSaveData : SaveRecord<NamesToChooseSaveData> {
+    FIELDS(NamesToChooseSaveData, PersonIds)
+    std::vector<std::string> PersonIds;
+};
+
 using DeadNpcSave = Components::DeadNpcComponent;
 struct DeadNpcSaveData : SaveRecord<DeadNpcSaveData> {
     FIELDS(DeadNpcSaveData, DeathPersons)

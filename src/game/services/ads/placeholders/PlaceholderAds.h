@@ -15,6 +15,7 @@ public:
     void ShowConsentDialog() override;
     bool IsReady(engine::AdKind kind) const override;
     void Show(engine::AdKind kind) override;
+    bool HasVideos() const override { return _videos; }
     void SetBannerShown(bool shown) override;
     std::optional<float> BannerHeight() const override { return _banner.IsDisplayed() ? 50 : 0; }
 

@@ -62,7 +62,7 @@ private:
         return s.Outcome(outcome)
             .Me(Happiness, 10)
             .Money(static_cast<float>(money))
-            .Line("money_info_bar", StringUtils::Format(" + {0}", {money}), Currency);
+            .Line("money_info_bar", StringUtils::Format(" + {0:N0}", {money}), Currency);
     }
 
     static void Arrested(Scene& s, const std::string& outcome, float bail) {
@@ -70,7 +70,7 @@ private:
         s.Outcome(outcome)
             .Me(Happiness, -10)
             .Me(Stress, 10)
-            .Line("money_info_bar", StringUtils::Format(" - {0}", {bail}), Currency)
+            .Line("money_info_bar", StringUtils::Format(" - {0:N0}", {bail}), Currency)
             .Bars({"happiness_status_bar", "stress_status_bar"});
     }
 

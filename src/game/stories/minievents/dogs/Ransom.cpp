@@ -28,7 +28,7 @@ private:
         Vitora::Model::Instance().SwipeBack();
         int ransom = GetRedemptionPrice(s.Dog());
         auto price = static_cast<float>(ransom);
-        s.Arguments({std::to_string(ransom)});
+        s.Arguments({StringUtils::Format("{0:N0}", {ransom})});
         s.Price(s.Money()).Price(price);
         s.Choice([price](Scene& s) { Pay(s, price); });
         s.Choice([](Scene& s) { s.Outcome("2").Me(Happiness, -10).Bars({"happiness"}); });

@@ -1,5 +1,7 @@
 #include "game/ui/popups/parts/ActionButtonView.h"
 
+#include "engine/Runtime.h"
+#include "engine/platform/AdsSdk.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/kit/sound/AudioSet.h"
 
@@ -15,7 +17,7 @@ ActionButtonView::ActionButtonView(ui::ColorName look) {
 
 void ActionButtonView::SetButton(const std::string& title, bool adSign) {
     Button.Text = adSign && title.empty() ? LocalizationProvider::GetRandom("watch_ad_button") : title;
-    if (adSign) _adsSign.Active = true;
+    _adsSign.Active = adSign && engine::Single<engine::AdsSdk>().HasVideos();
 }
 
 void ActionButtonView::SetButtonSound(ActionButtonSoundType type) {
