@@ -45,11 +45,11 @@ Pressable {
         text: door.text
     }
     Sans {
-        readonly property bool long: measured.width > 1.2 * width // a gang's name, in two small lines
+        readonly property bool tall: measured.width > 1.2 * width // a gang's name, in two small lines
         x: 3
-        y: door.height - (long ? 24 : 21)
+        y: door.height - (tall ? 24 : 21)
         width: parent.width - 6
-        height: long ? 27 : 20
+        height: tall ? 27 : 20
         text: door.text
         size: Theme.type.tileLabel
         strong: true
@@ -57,8 +57,8 @@ Pressable {
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.Fit
         minimumPixelSize: 9
-        lineHeight: long ? .85 : 1
-        wrapMode: long ? Text.WordWrap : Text.NoWrap
+        lineHeight: tall ? .85 : 1
+        wrapMode: tall ? Text.WordWrap : Text.NoWrap
         maximumLineCount: 2
         elide: Text.ElideRight
         Accessible.ignored: true
