@@ -1,3 +1,4 @@
+#include "engine/ClassName.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Text.h"
@@ -115,7 +116,10 @@ private:
         if (Period* left = history.Find(previous))
             left->EndDate = today;
         else if (!fromPrison && !toPrison)
-            engine::LogError("the occupation history lacks " + previous->Name(&character) + " (" + previous->Id + ")");
+            engine::LogError(
+                StringUtils::Format("OccupationHistory not contains {0}.\n Info \n FullNameType {0} \n "
+                                    "nameOccupation {1}\n id {2}",
+                                    {engine::ClassName(typeid(*previous)), previous->Name(&character), previous->Id}));
     }
 
     /// A transfer only gives up the place; the term goes on.

@@ -1,3 +1,4 @@
+#include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Activity.h"
 #include "game/career/jobs/JobPositionFactory.h"
@@ -66,7 +67,9 @@ private:
         if (Visits::Today(visit.Id()) == 0 || Chance().Real(0, 100) < 50)
             found = search(JobGenerationMode::JobRecruiter);
         if (found.empty()) found = search(JobGenerationMode::Available);
-        return found.empty() ? Steps{Refuse("job_recruiter_nothing")} : Steps{};
+        if (!found.empty()) return {};
+        engine::LogWarning("New job position is not generated");
+        return {Refuse("job_recruiter_nothing")};
     }
 
     void Introduce(Visit& visit) {

@@ -108,10 +108,12 @@ private:
             if (std::ranges::count(education._educationRequirements.Requirements, finished,
                                    &EducationRequirement::_educationType))
                 next.push_back(&education);
-        if (next.empty()) return; // there is nothing above it
+        if (next.empty())
+            return engine::LogWarning("Can't find next education direction for school of type (" +
+                                      reflect::NameOf(finished) + ")");
         const EducationServiceSettings& school = *Extensions::GetRandomElement(next);
-        if (school._educationGroup != EducationGroup::School) return; // that is for the player to choose
-        if (Exists(school._educationType))
+        // What comes after school is for the player to choose.
+        if (school._educationGroup == EducationGroup::School && Exists(school._educationType))
             character.Put(EducationEnrollmentRequest{school._educationType, {}});
         else
             engine::LogWarning("Failed go to school of type (" + reflect::NameOf(school._educationType) + ")");

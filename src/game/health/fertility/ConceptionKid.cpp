@@ -11,6 +11,10 @@ using namespace Components;
 
 REGISTER_SETTINGS(MakeKidsSettings);
 
+bool MakeKidsSettings::IsTooLateFor(const Person& mother) {
+    return mother.AgeInYears() >= SettingsProvider::Get<MakeKidsSettings>()._ageMax;
+}
+
 namespace {
 
 /// Where every pregnancy begins, whatever brought it about.
@@ -46,7 +50,8 @@ private:
             return false;
         }
         if (egg.Has<PregnancyComponent>()) return false;
-        if (request.ConceptionKidType == ConceptionKidType::Default && (IsSterilised(egg) || IsSterilised(sperm)))
+        if (request.ConceptionKidType == ConceptionKidType::Default &&
+            (MakeKidsSettings::IsTooLateFor(Who(egg)) || IsSterilised(egg) || IsSterilised(sperm)))
             return false;
         egg.Put(PregnancyComponent{.ParentFirstId = request.ParentFirstId,
                                    .ParentSecondId = request.ParentSecondId,

@@ -19,12 +19,20 @@ public:
         return CurrentCharacter() && CurrentCharacter()->Gender != CurrentNpc()->Gender;
     }
     bool CommunicationIsEnable() override {
-        auto character = CurrentCharacter();
-        if (!character) return true;
-        return !(character->Gender == Genders::Female ? CharacterFilter.First() : NpcEntity())
-                    .Has<PregnancyComponent>();
+        return !CurrentCharacter() || (!Mother().Has<PregnancyComponent>() && !IsTooLate());
+    }
+    void ChangeButtonData(NavigationButtonData& data) override {
+        if (CurrentCharacter() && CurrentNpc() && IsTooLate())
+            data.Description =
+                LocalizationProvider::GetRandom(SettingsProvider::Get<MakeKidsSettings>()._text, "locked/late");
     }
     bool CommunicationOnClick() override { return Start(); }
+
+private:
+    ecs::Entity Mother() const {
+        return CurrentCharacter()->Gender == Genders::Female ? CharacterFilter.First() : NpcEntity();
+    }
+    bool IsTooLate() const { return MakeKidsSettings::IsTooLateFor(*Mother().At<PersonComponent>().Person); }
 };
 REGISTER_SYSTEM(MakeKids);
 

@@ -7,6 +7,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/settings/KidsSettings.h"
+#include "game/social/npclife/requests/RequestSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
@@ -49,7 +50,9 @@ private:
     }
 
     void AskForLastName(const std::shared_ptr<Character>& character, const std::string& queue) {
-        ResultPopup popup{.HeaderText = Words("header"), .ContentText = Words("last_name/text"), .Icon = {"✒️"}};
+        ResultPopup popup{.HeaderText = Words("header"),
+                          .ContentText = Words("last_name/text"),
+                          .Icon = SettingsProvider::Get<DivorceRequestSettings>()._activityIconSetting};
         for (const std::string& name : {character->LastName, character->BirthLastName})
             popup.AddButton({.Title = name, .Action = [this, character, name] {
                                  ChangeLastName(*character, name);

@@ -1,5 +1,6 @@
 #include "game/stories/selection/StoryChecks.h"
 
+#include "engine/ClassName.h"
 #include "engine/Log.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/money/BankAccount.h"
@@ -229,9 +230,18 @@ bool CheckNpcParameters(const Npc& npc, const std::vector<Stories::ParameterSett
     });
 }
 
+/// An orphan or a prisoner has none, which no story should ask for.
+std::optional<float> NpcProductivity(const Npc& npc) {
+    auto productivity = ProductivityValue(npc);
+    if (const auto& occupation = npc.CurrentOccupation; occupation && !productivity)
+        engine::LogWarning("Not implemented occupation type (" + engine::ClassName(typeid(*occupation)) +
+                           ") in story conditions");
+    return productivity;
+}
+
 bool CheckNpcCustomParameter(const StoryPerson& person, const Stories::CustomParameterSettings& check) {
     const auto& [type, range] = check;
-    if (type == CustomParameterType::Productivity) return LiesIn(range, ProductivityValue(*person.Npc));
+    if (type == CustomParameterType::Productivity) return LiesIn(range, NpcProductivity(*person.Npc));
     if (type != CustomParameterType::Money) return Unsupported("custom parameter type", type);
     const Wallet* wallet = person.Entity.TryGet<Wallet>();
     return range.Contains(wallet ? wallet->Money->Value() : 0);

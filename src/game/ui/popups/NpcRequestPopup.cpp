@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "game/model/looks/Appearance.h"
 #include "game/model/looks/LookBook.h"
+#include "game/model/occupation/Organization.h"
 #include "game/model/person/Person.h"
 #include "game/ui/kit/sound/SoundProvider.h"
 
@@ -34,6 +35,11 @@ ui::ColorName StageOf(AnimationType face) {
     }
 }
 
+std::string WorkplaceOf(const Person& person) {
+    const auto& occupation = person.CurrentOccupation;
+    return occupation && occupation->Organization ? occupation->Organization->Name() : "";
+}
+
 } // namespace
 
 NpcRequestPopupView::NpcRequestPopupView() {
@@ -49,9 +55,9 @@ void NpcRequestPopupView::Setup(const std::shared_ptr<NpcRequestPopup>& settings
     _contentText = settings->ContentText;
     _captionText = settings->Caption;
     _stage.Color = StageOf(settings->AnimationType);
-    SetIcon(settings->Person, settings->AnimationType);
     _bubbleText = settings->BubbleText;
     _bubbleText.Active = !settings->BubbleText.empty();
+    SetIcon(settings->Person, settings->AnimationType);
     if (!settings->InfoTextSettings.empty()) _infoParent.Add<InfoFrameView>().SetInfoText(settings->InfoTextSettings);
     if (!settings->InfoBarSettings.empty()) _infoParent.Add<BarFrameView>().SetBar(settings->InfoBarSettings);
     bool single = settings->ActionsSettings.size() == 1;
@@ -70,7 +76,8 @@ void NpcRequestPopupView::SetIcon(const std::shared_ptr<Person>& person, Animati
     _nameText = goesByNickname ? person->Nickname : person->FullName();
     if (person->AgeInYears() < 0)
         engine::LogError("Error person age < 0. PopupSettings: \nPerson: Age " + std::to_string(person->AgeInYears()) +
-                         "\nHeaderText: " + *_headerText.Value + "\nContentText: " + *_contentText.Value);
+                         ", Occupation " + WorkplaceOf(*person) + "\nHeaderText: " + *_headerText.Value +
+                         "\nBubbleText: " + *_bubbleText.Value + "\nContentText: " + *_contentText.Value);
     person->ApplyEmotion(AnimationUtils::IdentifyIdleForEmotion(animationType));
     if (animationType == AnimationType::IdleNeutral) return;
     // The portrait would go back to the person's mood after a moment; here it keeps the face that the words need.

@@ -314,8 +314,28 @@ TEST_F(NpcLifeRules, OneDateALifeAndOtherEventsDoNotUseItUp) {
     EXPECT_TRUE(YearBrings("CooperativeEvent"));
     Events()._callToCooperativeChance = 0;
     Events()._chanceInvitationRomanticDate = Events()._friendInviteChance = 2;
+    Me().Sexuality = Sexuality::Homosexual;
+    EXPECT_FALSE(YearBrings("RomanticEvent")) << "who is not drawn to somebody does not ask";
+    Me().Sexuality = Sexuality::Straight;
     EXPECT_TRUE(YearBrings("RomanticEvent"));
     EXPECT_FALSE(YearBrings("RomanticEvent"));
+}
+
+TEST_F(NpcLifeRules, AChildInvitesToWhatChildrenMayDo) {
+    for (Person* child : std::initializer_list<Person*>{&Me(), Her.get()}) SetAge(*child, 12);
+    Feels(95, 95);
+    for (float draw : {0.01f, 0.25f, 0.5f, 0.75f, 0.99f}) {
+        Starts(NpcEventType::CooperativeEvent);
+        DrawsAre(draw);
+        ASSERT_TRUE(Await("CooperativeEvent"));
+        const std::string said = Popup()->Shows<NpcRequestPopup>()->BubbleText;
+        bool fits = false;
+        for (const char* outing : {"cooperative/cinema", "cooperative/theater"})
+            for (const std::string& name : LocalizationProvider::GetAll(Events()._text, outing))
+                fits |= said.find(name) != std::string::npos;
+        EXPECT_TRUE(fits) << said;
+        ClosePopups();
+    }
 }
 
 TEST_F(NpcLifeRules, ARefusedNightMakesNoExComeBack) {

@@ -160,6 +160,18 @@ TEST_F(Children, ASterilisationHolds) {
     EXPECT_FALSE(HerEntity.Has<PregnancyComponent>());
 }
 
+TEST_F(Children, AreNotConceivedByAWomanOfFifty) {
+    Her->SetPersonalRelationship(Tie::Partner);
+    Open();
+    for (int age : {50, 49}) {
+        SetAge(*Her, age);
+        EXPECT_EQ(Do(Nav::MakeKidsInteraction), age == 49);
+        SexAct::Post(Me(), *Her, TypeSex::MakeKidSex);
+        Settle();
+        EXPECT_EQ(HerEntity.Has<PregnancyComponent>(), age == 49);
+    }
+}
+
 TEST_F(Children, SheDecidesAndOnlyAnAbortionIsPaid) {
     for (bool fromList : {false, true})
         for (bool agrees : {false, true}) {

@@ -65,9 +65,12 @@ private:
         auto partner = visit.CompanionNpc();
         int accepted = partner->Gender == visit.Me().Gender ? S().MinComformizmForHomo : S().MinComformizmForHetero;
         bool tooOld = visit.Me().AgeInYears() >= S().MaxAge;
-        if (!tooOld && partner->Parameters->Get(ParameterType::Conformity)->Value() <= static_cast<float>(accepted))
+        bool sheCarries = visit.Me().Gender == Genders::Male && partner->Gender == Genders::Female;
+        bool tooLate = sheCarries && partner->AgeInYears() >= S().MaxAge;
+        if (!tooOld && !tooLate &&
+            partner->Parameters->Get(ParameterType::Conformity)->Value() <= static_cast<float>(accepted))
             return {};
-        std::string key = tooOld ? "decline/old" : "decline/partner";
+        std::string key = tooOld ? "decline/old" : tooLate ? "decline/late" : "decline/partner";
         visit.Me().AgeLog.AddRecord(Clinics::About(visit, key + "/agelog", *partner));
         return {Refuse([=](Visit& refused) { return Clinics::About(refused, key, *partner); })};
     }

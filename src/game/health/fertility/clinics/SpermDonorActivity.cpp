@@ -2,6 +2,7 @@
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
 #include "game/health/HealthComponents.h"
+#include "game/health/fertility/MakeKidsSettings.h"
 #include "game/health/fertility/clinics/Clinics.h"
 #include "game/health/fertility/clinics/SpermDonorSettings.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
@@ -75,7 +76,14 @@ private:
                 .Description = "description",
                 .ForAdults = true,
                 .LocksAfter = S().VisitsPerYear,
-                .Locked = Clinics::HadTransition() || Clinics::WasSterilised() ? "locked/operated" : ""};
+                .Locked = Clinics::HadTransition() || Clinics::WasSterilised() ? "locked/operated"
+                          : IsTooLateForHer()                                  ? "locked/late"
+                                                                               : ""};
+    }
+
+    bool IsTooLateForHer() const {
+        auto me = CurrentCharacter();
+        return me && me->Gender == Genders::Female && MakeKidsSettings::IsTooLateFor(*me);
     }
 
     Steps Flow(Visit& visit) override {

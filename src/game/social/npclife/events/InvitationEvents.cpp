@@ -35,12 +35,14 @@ std::vector<NavigationElementType> AllOutings() {
     return outings;
 }
 
-/// Who has come to ask is bolder than the menus: only two outings have terms.
+/// Who has come to ask is bolder than the menus, but no child invites to a cruise, and a child goes with family only.
 bool IsOffered(NavigationElementType outing, const Character& character, const Npc& npc) {
     if (outing == NavigationElementType::Hitchhiking) return Adults(character, npc);
-    if (outing != NavigationElementType::Vacation) return true;
     const ICoopActivitySettings& terms = *TermsOf(outing);
-    return terms.IsEnable(character, npc) || (npc.IsFamilyMember() && npc.AgeInYears() >= terms._minAge);
+    if (npc.AgeInYears() < terms._minAge) return false;
+    if (npc.IsFamilyMember()) return true;
+    return outing == NavigationElementType::Vacation ? terms.IsEnable(character, npc)
+                                                     : character.AgeInYears() >= terms._minAge;
 }
 
 } // namespace
@@ -113,7 +115,7 @@ bool WouldAskForDate(const Character& character, const Npc& npc) {
     return Vitora::Application::IsRomanticEnabled() && relationship && sympathy &&
            relationship->NormalizedValue() > settings._requiredRelationship &&
            sympathy->NormalizedValue() > settings._requiredSympathy && npc.AgeInYears() >= settings._requiredAge &&
-           MayCourt(character, npc);
+           MayCourt(character, npc) && character.BothConnect(npc);
 }
 
 bool DaresToAskForDate(const Character& character, const Npc& npc) {

@@ -97,12 +97,13 @@ struct WeddingRequestSettings : Settings::Base {
 
 struct DivorceRequestSettings : Settings::Base {
     FIELDS(DivorceRequestSettings, _relationPenalty, _sympathyPenaltyModifier, _npcNameChangeChance, _chanceItems,
-           _relationshipForDivorce, _sympathyForDivorce, _text)
+           _activityIconSetting, _relationshipForDivorce, _sympathyForDivorce, _text)
     std::int32_t _relationPenalty = 25;
     float _sympathyPenaltyModifier = 0.5f; ///< the share that is left
     float _npcNameChangeChance = 0.5f;     ///< that the ex keeps the name
     /// A year. The highest chance holds among the rows that are above sympathy or relationship.
     std::vector<ChanceItem> _chanceItems;
+    ui::Sprite _activityIconSetting{"✒️"};                  ///< where the player chooses a name afterwards
     float _relationshipForDivorce = 0, _sympathyForDivorce = 0; ///< no divorce unless both are below
     LocalizedText _text{"social/npclife/DivorceRequest"};
 };
