@@ -98,6 +98,9 @@ Item {
             height: track.thick
             radius: height / 2
             color: slider.enabled ? slider.accent.base : Theme.inkMute
+            Behavior on color {
+                ColorAnimation { duration: 100 }
+            }
         }
         SliderKnob {
             id: knob
