@@ -38,10 +38,147 @@ void Wait(int milliseconds) {
     while (timer.elapsed() < milliseconds) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
 }
 
-/// A picture was written.
-void Tell(const QString& file, QQuickView& view) {
-    std::cout << file.toStdString() << "\n";
-    for (const std::string& cut : CutWords(*view.contentItem())) std::cout << "  cut off: " << cut << "\n";
+/// The folder of pictures, and which of them are wanted.
+class Album {
+public:
+    Album(const QDir& folder, QString wanted, bool plain)
+        : _folder(folder), _wanted(std::move(wanted)), _plain(plain) {}
+
+    bool Wants(const QString& title) const { return title.contains(_wanted, Qt::CaseInsensitive); }
+    bool IsComplete() const { return _failures == 0; }
+
+    /// Any QML file, by day and by night.
+    void Shoot(const QString& title, const QUrl& source, const QVariantMap& properties, double letters = 1,
+               int width = 390, int height = 844) {
+        if (!Wants(title) || (_plain && (letters != 1 || width != 390))) return;
+        engine::Single<heads::HeadStudio>().Unhurried = true;
+        for (const bool dark : {false, true}) {
+            if (dark && _plain) break;
+            QQuickView view;
+            PrepareEngine(*view.engine());
+            QObject& theme = ThemeOf(*view.engine());
+            ThemeFollower::Show(theme, dark);
+            theme.setProperty("textScale", letters);
+            view.setResizeMode(QQuickView::SizeRootObjectToView);
+            view.resize(width, height);
+            view.setInitialProperties(properties);
+            view.setSource(source);
+            view.show();
+            Wait(60);
+            Keep(title + (dark ? "-dark" : "-light"), view, view.status() == QQuickView::Ready);
+        }
+    }
+    void Shoot(const QString& title, ui::Element& view, double letters = 1, int width = 390, int height = 844) {
+        Shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
+              {{"element", QVariant::fromValue(ElementNode::Of(view))}}, letters, width, height);
+    }
+    /// The screen that the game shows.
+    void ShootScene(const QString& title, double letters = 1, int width = 390, int height = 844) {
+        Shoot(title, *engine::Single<ui::Stage>().Scene(), letters, width, height);
+    }
+    void Shoot(const QString& title, const PopupSample& popup) {
+        struct Way {
+            const char* Name;
+            bool Dark;
+            double Letters;
+        };
+        for (const Way& way : {Way{"-light", false, 1}, {"-dark", true, 1}, {"-large", false, 2}}) {
+            if (_plain && (way.Dark || way.Letters != 1)) continue;
+            PopupPicture picture(popup, way.Dark, way.Letters);
+            std::cerr << picture.Complaints;
+            Keep(title + way.Name, *picture.View, picture.Complaints.empty());
+        }
+    }
+    void Keep(const QString& title, const QImage& sheet) { _failures += !sheet.save(FileOf(title)); }
+
+private:
+    QString FileOf(const QString& title) const { return _folder.filePath(title + ".png"); }
+
+    void Keep(const QString& title, QQuickView& view, bool isReady) {
+        const QString file = FileOf(title);
+        if (!isReady || !view.grabWindow().save(file)) {
+            std::cerr << "No picture of " << title.toStdString() << "\n";
+            ++_failures;
+            return;
+        }
+        std::cout << file.toStdString() << "\n";
+        for (const std::string& cut : CutWords(*view.contentItem())) std::cout << "  cut off: " << cut << "\n";
+    }
+
+    QDir _folder;
+    QString _wanted;
+    bool _plain;
+    int _failures = 0;
+};
+
+QString Titled(const char* kind, const std::string& name) { return kind + QString::fromStdString(name); }
+
+void ShootGallery(Album& album) {
+    for (const QString& page : QDir(":/qt/qml/Life/Gallery").entryList({"*Page.qml"}, QDir::Files, QDir::Name))
+        album.Shoot(page.chopped(8).toLower(), QUrl("qrc:/qt/qml/Life/Gallery/" + page), {});
+}
+
+void ShootScreens(Album& album) {
+    for (const std::string& name : SampleScreens::Names) {
+        const QString title = Titled("screen-", name);
+        if (!album.Wants(title)) continue;
+        SampleScreens sample;
+        sample.Show(name);
+        auto& screen = *ScreenManager::Instance().CurrentScreen();
+        album.Shoot(title, screen);
+        album.Shoot(title + "-wide", screen, 1, 1000);
+        if (name != "longwords") album.Shoot(title + "-large", screen, 2);
+    }
+}
+
+void ShootRomance(Album& album) {
+    for (const std::string& name : Romance::Scenes) {
+        const QString title = Titled("love-", name);
+        if (!album.Wants(title)) continue;
+        Romance life;
+        life.Show(name);
+        album.ShootScene(title);
+    }
+}
+
+void ShootPopups(Album& album) {
+    for (const PopupSample& sample : PopupSample::All())
+        if (const QString title = Titled("popup-", sample.Name).toLower(); album.Wants(title))
+            album.Shoot(title, sample);
+}
+
+/// Screens with what lies over them.
+void ShootWholeStages(Album& album) {
+    for (const LifeSample& sample : LifeSample::All()) {
+        const QString title = Titled("life-", sample.Name).toLower();
+        if (!album.Wants(title)) continue;
+        SampleLife life(7);
+        sample.Play(life);
+        const QVariantMap stage{{"stage", QVariant::fromValue(ElementNode::Of(engine::Single<ui::Stage>().Root()))}};
+        const QUrl whole("qrc:/qt/qml/Life/Views/WholeStage.qml");
+        album.Shoot(title, whole, stage);
+        album.Shoot(title + "-wide", whole, stage, 1, 1000, 700);
+    }
+}
+
+void ShootMiniEvents(Album& album) {
+    for (const std::string& id : TriggeredInteractivity::ConfigurationSet::MiniEventIds()) {
+        const QString title = Titled("scene-", id.substr(3)).toLower();
+        if (!album.Wants(title)) continue;
+        SceneStage stage(id);
+        const auto shoot = [&](const char* moment) {
+            stage.Game->Pass(1);
+            album.ShootScene(title + moment);
+        };
+        stage.Open();
+        shoot("-question");
+        stage.Choose(id == "AA_DOG_00031" ? 0 : 1);
+        if (stage.Showing() == "question") {
+            shoot("-second");
+            stage.Choose(1);
+        }
+        shoot("-result");
+    }
 }
 
 struct Moment {
@@ -59,6 +196,62 @@ std::vector<Moment> InBothGames(const QString& prefix, const std::vector<std::st
         moments.push_back({"second-" + title, name, [] { engine::Single<LaunchSettings>().ChooseSecondGame(); }});
     }
     return moments;
+}
+
+void ShootLives(Album& album) {
+    for (const auto& [title, name, prepare] : InBothGames("life-", SampleLife::Names)) {
+        if (!album.Wants(title)) continue;
+        SampleLife life(7, {}, prepare);
+        life.Show(name);
+        album.ShootScene(title);
+        if (name == "main" || name == "last-page" || name == "profile") {
+            album.ShootScene(title + "-wide", 1, 1000);
+            album.ShootScene(title + "-large", 2);
+        }
+        if (name == "main" || name == "last-page" || name == "result") {
+            album.ShootScene(title + "-short", 1, 900, 560);
+            album.ShootScene(title + "-small", 1, 320, 568);
+        }
+        for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
+    }
+    for (const auto& [title, name, prepare] : InBothGames("things-", SampleThings::Names)) {
+        if (!album.Wants(title)) continue;
+        SampleThings life(7, {}, prepare);
+        life.Show(name);
+        album.ShootScene(title);
+    }
+    for (const auto& [name, sight] : SampleAfternoon::Sights) {
+        const QString title = Titled("afternoon-", name);
+        if (!album.Wants(title)) continue;
+        SampleAfternoon life(7);
+        life.Show(sight);
+        album.ShootScene(title);
+    }
+}
+
+/// Everything of a kind side by side.
+void ShootSheets(Album& album) {
+    if (album.Wants("encounters-sheet")) {
+        using namespace Adventure;
+        engine::Runtime fresh;
+        QStringList names;
+        for (const auto& hike : Encounters::All().Hikes) names << QString::fromStdString(hike._picture);
+        for (const auto& trip : Encounters::All().Trips) names << QString::fromStdString(trip._picture);
+        for (const auto& night : Encounters::All().Nights)
+            names << QString::fromStdString(NightEncounterCommonSettings::Get().PictureOf(night));
+        album.Shoot("encounters-sheet", QUrl("qrc:/qt/qml/Life/Views/IslandPictureSheet.qml"), {{"names", names}}, 1,
+                    1400, 860);
+    }
+    for (auto [title, paint] : {std::pair{"dogs-sheet", &PaintDogSheet},
+                                {"prizes-sheet", &PaintPrizeSheet},
+                                {"things-sheet", &PaintThingSheet}}) {
+        if (!album.Wants(title)) continue;
+        engine::Runtime fresh;
+        album.Keep(QString(title) + "-light", paint(false));
+        album.Keep(QString(title) + "-dark", paint(true));
+    }
+    for (const auto& [name, paint] : HeadSheets)
+        if (const QString title = "heads-" + name; album.Wants(title)) album.Keep(title, PaintHeadSheet(paint));
 }
 
 } // namespace
@@ -79,174 +272,17 @@ int main(int argc, char** argv) try {
     const QStringList words = order.positionalArguments();
     if (words.empty()) order.showHelp(2);
     if (order.isSet("language")) ToolLanguage::Choose(order.value("language").toStdString());
-    const bool plain = order.isSet("plain");
 
     const QDir folder(words[0]);
     if (!folder.mkpath(".")) {
         std::cerr << "Cannot make the folder " << words[0].toStdString() << "\n";
         return 1;
     }
-    const QString wanted = words.value(1);
-    int failures = 0;
-    const auto shoot = [&](const QString& name, const QUrl& source, const QVariantMap& properties, double letters = 1,
-                           int width = 390, int height = 844) {
-        if (!name.contains(wanted, Qt::CaseInsensitive) || (plain && (letters != 1 || width != 390))) return;
-        engine::Single<heads::HeadStudio>().Unhurried = true;
-        for (const bool dark : {false, true}) {
-            if (dark && plain) break;
-            QQuickView view;
-            PrepareEngine(*view.engine());
-            QObject& theme = ThemeOf(*view.engine());
-            ThemeFollower::Show(theme, dark);
-            theme.setProperty("textScale", letters);
-            view.setResizeMode(QQuickView::SizeRootObjectToView);
-            view.resize(width, height);
-            view.setInitialProperties(properties);
-            view.setSource(source);
-            view.show();
-            Wait(60);
-            const QString file = folder.filePath(name + (dark ? "-dark.png" : "-light.png"));
-            if (view.status() != QQuickView::Ready || !view.grabWindow().save(file)) {
-                std::cerr << "No picture of " << name.toStdString() << "\n";
-                ++failures;
-                continue;
-            }
-            Tell(file, view);
-        }
-    };
-
-    for (const QString& page : QDir(":/qt/qml/Life/Gallery").entryList({"*Page.qml"}, QDir::Files, QDir::Name))
-        shoot(page.chopped(8).toLower(), QUrl("qrc:/qt/qml/Life/Gallery/" + page), {});
-    for (const std::string& name : SampleScreens::Names) {
-        const QString title = "screen-" + QString::fromStdString(name);
-        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleScreens sample;
-        sample.Show(name);
-        ElementNode* screen = ElementNode::Of(*ScreenManager::Instance().CurrentScreen());
-        const QUrl host("qrc:/qt/qml/Life/Bridge/ViewHost.qml");
-        shoot(title, host, {{"element", QVariant::fromValue(screen)}});
-        shoot(title + "-wide", host, {{"element", QVariant::fromValue(screen)}}, 1, 1000);
-        if (name != "longwords") shoot(title + "-large", host, {{"element", QVariant::fromValue(screen)}}, 2);
-    }
-    struct Way {
-        const char* Name;
-        bool Dark;
-        double TextScale;
-    };
-    for (const std::string& name : Romance::Scenes) {
-        const QString title = "love-" + QString::fromStdString(name);
-        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        Romance life;
-        life.Show(name);
-        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
-              {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
-    }
-    for (const PopupSample& sample : PopupSample::All()) {
-        const QString name = "popup-" + QString::fromStdString(sample.Name).toLower();
-        if (!name.contains(wanted, Qt::CaseInsensitive)) continue;
-        for (const Way& way : {Way{"-light.png", false, 1}, {"-dark.png", true, 1}, {"-large.png", false, 2}}) {
-            if (plain && (way.Dark || way.TextScale != 1)) continue;
-            PopupPicture picture(sample, way.Dark, way.TextScale);
-            const QString file = folder.filePath(name + way.Name);
-            std::cerr << picture.Complaints;
-            if (picture.Complaints.empty() && picture.View->grabWindow().save(file))
-                Tell(file, *picture.View);
-            else
-                ++failures;
-        }
-    }
-    for (const LifeSample& sample : LifeSample::All()) {
-        const QString title = "life-" + QString::fromStdString(sample.Name).toLower();
-        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleLife life(7);
-        sample.Play(life);
-        ElementNode* stage = ElementNode::Of(engine::Single<ui::Stage>().Root());
-        const QUrl whole("qrc:/qt/qml/Life/Views/WholeStage.qml");
-        shoot(title, whole, {{"stage", QVariant::fromValue(stage)}});
-        shoot(title + "-wide", whole, {{"stage", QVariant::fromValue(stage)}}, 1, 1000, 700);
-    }
-    for (const std::string& id : TriggeredInteractivity::ConfigurationSet::MiniEventIds()) {
-        const QString title = "scene-" + QString::fromStdString(id.substr(3)).toLower();
-        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SceneStage stage(id);
-        const auto shootScene = [&](const char* moment) {
-            stage.Game->Pass(1);
-            ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
-            shoot(title + moment, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
-                  {{"element", QVariant::fromValue(scene)}});
-        };
-        stage.Open();
-        shootScene("-question");
-        stage.Choose(id == "AA_DOG_00031" ? 0 : 1);
-        if (stage.Showing() == "question") {
-            shootScene("-second");
-            stage.Choose(1);
-        }
-        shootScene("-result");
-    }
-    for (const auto& [title, name, prepare] : InBothGames("life-", SampleLife::Names)) {
-        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleLife life(7, {}, prepare);
-        life.Show(name);
-        ElementNode* scene = ElementNode::Of(*engine::Single<ui::Stage>().Scene());
-        const QUrl host("qrc:/qt/qml/Life/Bridge/ViewHost.qml");
-        shoot(title, host, {{"element", QVariant::fromValue(scene)}});
-        if (name == "main" || name == "last-page" || name == "profile") {
-            shoot(title + "-wide", host, {{"element", QVariant::fromValue(scene)}}, 1, 1000);
-            shoot(title + "-large", host, {{"element", QVariant::fromValue(scene)}}, 2);
-        }
-        if (name == "main" || name == "last-page" || name == "result") {
-            shoot(title + "-short", host, {{"element", QVariant::fromValue(scene)}}, 1, 900, 560);
-            shoot(title + "-small", host, {{"element", QVariant::fromValue(scene)}}, 1, 320, 568);
-        }
-        for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
-    }
-    for (const auto& [title, name, prepare] : InBothGames("things-", SampleThings::Names)) {
-        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleThings life(7, {}, prepare);
-        life.Show(name);
-        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
-              {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
-    }
-    for (const auto& [name, sight] : SampleAfternoon::Sights) {
-        const QString title = "afternoon-" + QString::fromStdString(name);
-        if (!title.contains(wanted, Qt::CaseInsensitive)) continue;
-        SampleAfternoon life(7);
-        life.Show(sight);
-        shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
-              {{"element", QVariant::fromValue(ElementNode::Of(*engine::Single<ui::Stage>().Scene()))}});
-    }
-    if (QString("encounters-sheet").contains(wanted, Qt::CaseInsensitive)) {
-        using namespace Adventure;
-        engine::Runtime fresh;
-        QStringList names;
-        for (const auto& hike : Encounters::All().Hikes) names << QString::fromStdString(hike._picture);
-        for (const auto& trip : Encounters::All().Trips) names << QString::fromStdString(trip._picture);
-        for (const auto& night : Encounters::All().Nights)
-            names << QString::fromStdString(NightEncounterCommonSettings::Get().PictureOf(night));
-        shoot("encounters-sheet", QUrl("qrc:/qt/qml/Life/Views/IslandPictureSheet.qml"), {{"names", names}}, 1, 1400,
-              860);
-    }
-    if (QString("dogs-sheet").contains(wanted, Qt::CaseInsensitive)) {
-        engine::Runtime fresh;
-        for (const bool dark : {false, true})
-            failures +=
-                !PaintDogSheet(dark).save(folder.filePath(dark ? "dogs-sheet-dark.png" : "dogs-sheet-light.png"));
-    }
-    if (QString("prizes-sheet").contains(wanted, Qt::CaseInsensitive)) {
-        engine::Runtime fresh;
-        for (const bool dark : {false, true})
-            failures +=
-                !PaintPrizeSheet(dark).save(folder.filePath(dark ? "prizes-sheet-dark.png" : "prizes-sheet-light.png"));
-    }
-    if (QString("things-sheet").contains(wanted, Qt::CaseInsensitive))
-        for (const bool dark : {false, true})
-            failures +=
-                !PaintThingSheet(dark).save(folder.filePath(dark ? "things-sheet-dark.png" : "things-sheet-light.png"));
-    for (const auto& [name, paint] : HeadSheets)
-        if (const QString title = "heads-" + name; title.contains(wanted, Qt::CaseInsensitive))
-            failures += !PaintHeadSheet(paint).save(folder.filePath(title + ".png"));
-    return failures == 0 ? 0 : 1;
+    Album album(folder, words.value(1), order.isSet("plain"));
+    for (auto shoot : {&ShootGallery, &ShootScreens, &ShootRomance, &ShootPopups, &ShootWholeStages, &ShootMiniEvents,
+                       &ShootLives, &ShootSheets})
+        shoot(album);
+    return album.IsComplete() ? 0 : 1;
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 2;

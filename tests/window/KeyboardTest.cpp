@@ -61,6 +61,19 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
     EXPECT_TRUE(Focus().starts_with(money)) << Focus();
 }
 
+TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBack) {
+    for (auto [from, reached] :
+         {std::pair{40, NavigationElementType::AssetsScreen}, {8, NavigationElementType::MainScreen}}) {
+        Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{NavigationElementType::AssetsScreen});
+        Pass();
+        Mouse(*Window, QEvent::MouseButtonPress, QPointF(from, 100));
+        for (int way = 10; way <= 60; way += 10) Mouse(*Window, QEvent::MouseMove, QPointF(from + way, 100));
+        Mouse(*Window, QEvent::MouseButtonRelease, QPointF(from + 60, 100));
+        Pass();
+        EXPECT_EQ(Vitora::Model::Instance().GetCurrentNavPoint()->Type, reached) << from;
+    }
+}
+
 TEST_F(Keys, SpaceAgesWhereverTheFocusIs) {
     Key(Qt::Key_Tab);
     Key(Qt::Key_Space);

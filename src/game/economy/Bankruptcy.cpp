@@ -15,7 +15,7 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/Notification.h"
+#include "game/ui/popups/QueueAlone.h"
 #include "game/ui/popups/ResultPopup.h"
 
 #include <algorithm>
@@ -173,7 +173,7 @@ private:
             proceeds[thing->Kind] += Bankruptcy::SalePrice(Home(), *thing);
         if (proceeds.Empty()) {
             Me().AgeLog.AddRecord(Words("agelog/bankrupt"));
-            return QueueAsNotification(Outcome("bankrupt"));
+            return QueueAlone(Outcome("bankrupt"));
         }
 
         std::string hint = Words("bankruptcy/hint");
@@ -188,7 +188,7 @@ private:
                 AskAgainLater();
                 JumpTo(NavigationElementType::AssetsScreen);
             }));
-        QueueAsNotification(ShowPopup(std::move(popup)));
+        QueueAlone(ShowPopup(std::move(popup)));
     }
 
     ActionButtonSettings SellButton(AssetItemType kind, float sum) {

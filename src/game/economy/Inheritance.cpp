@@ -9,7 +9,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/Notification.h"
+#include "game/ui/popups/QueueAlone.h"
 
 #include <algorithm>
 
@@ -122,7 +122,7 @@ private:
         };
         _characters.First().At<CharacterComponent>().Character->AgeLog.AddRecord(words("inheritance_age_log"));
         const std::string title = CommonText("inheritance_pp_title");
-        QueueAsNotification(ShowPopup(DefaultPopup{
+        QueueAlone(ShowPopup(DefaultPopup{
             .HeaderText = title,
             .ContentText = words("inheritance_pp_text"),
             .Icon = Values().PopupIcon,

@@ -9,7 +9,7 @@
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
-#include "game/model/person/PersonComponents.h"
+#include "game/model/person/FindPerson.h"
 #include "game/save/SaveCatalog.h"
 #include "game/save/SaveEvents.h"
 
@@ -120,8 +120,7 @@ private:
             engine::LogWarning("Looking ID is null or empty!");
             return {};
         }
-        for (ecs::Entity entity : _persons)
-            if (entity.At<PersonComponent>().Person->Id == id) return entity;
+        if (ecs::Entity person = FindPerson(_persons, id)) return person;
         ecs::Entity organization = FindOrganization(_organizations, id);
         return organization ? organization : Belongings::EntityOf(Home(), id);
     }

@@ -36,9 +36,9 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/Notification.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/popups/QueueAlone.h"
 #include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
@@ -269,7 +269,7 @@ private:
                  Home().Post(HideCurrentPopup{});
              }}};
 
-        QueueAsNotification(ShowPopup(std::move(notice)));
+        QueueAlone(ShowPopup(std::move(notice)));
     }
 
     static std::string TextForDeadNpc(const Npc& npc, const HealthComponent& health,

@@ -1,24 +1,11 @@
 #include "game/health/HealthSaveData.h"
 
 #include "game/health/diseases/Diseases.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/save/SaveCatalog.h"
+#include "game/save/PersonSetter.h"
 
 namespace {
 
 using namespace Components;
-
-/// One entry for each person that has the component.
-template<class Record, class Component> class PersonSetter : public SaveSetter<Record> {
-    ecs::Filter<ecs::Inc<PersonComponent, Component>> _persons{this};
-
-    void Fill(Record& record) final {
-        for (ecs::Entity entity : _persons)
-            if (const auto& person = entity.At<PersonComponent>().Person)
-                Add(record, person->Id, entity.At<Component>());
-    }
-    virtual void Add(Record& record, const std::string& id, const Component& component) = 0;
-};
 
 class SetSaveDataHealth : public PersonSetter<Save::HealthSaveData, HealthComponent> {
     void Add(Save::HealthSaveData& record, const std::string& id, const HealthComponent& health) override {

@@ -3,7 +3,6 @@
 #include "game/pets/DeadAnimals.h"
 
 #include "engine/ecs/Catalog.h"
-#include "game/core/Chance.h"
 #include "game/core/text/StringUtils.h"
 #include "game/health/DeathSettings.h"
 #include "game/health/DeathSystem.h"
@@ -12,7 +11,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/popups/DefaultPopupView.h"
-#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/QueueAlone.h"
 #include "game/ui/screens/ListSections.h"
 
 using namespace Components;
@@ -100,17 +99,9 @@ private:
         for (ecs::Entity owner : _characters) {
             owner.At<CharacterComponent>().Character->AgeLog.AddRecord(TextEnriching::EnrichText(death.Log, *dog));
             // The owner's own death clears away every popup that has not come before it.
-            Tell(AnimalUtils::GetDeathPopup(entity, death.DeathReason, NavigationElementType::Unknown),
-                 owner.Has<DeathProcess>() ? PopupQueueOrder::Start : PopupQueueOrder::Default);
+            QueueAlone(ShowPopup(AnimalUtils::GetDeathPopup(entity, death.DeathReason, NavigationElementType::Unknown)),
+                       owner.Has<DeathProcess>() ? PopupQueueOrder::Start : PopupQueueOrder::Default);
         }
-    }
-
-    static void Tell(DefaultPopup popup, PopupQueueOrder order) {
-        auto& queues = PopupQueueManager::Instance();
-        const std::string queue = Chance().Guid();
-        queues.CreateQueueIfNotExist(queue, order);
-        queues.AddPopup(queue, ShowPopup(std::move(popup)));
-        queues.MarkAsComplete(queue);
     }
 };
 REGISTER_SYSTEM(DeathAnimalSystem);

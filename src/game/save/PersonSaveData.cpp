@@ -8,6 +8,7 @@
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/record/Disease.h"
+#include "game/save/PersonIdentity.h"
 #include "game/save/SaveCatalog.h"
 
 namespace Save {
@@ -36,6 +37,19 @@ Components::PregnancyComponent PregnancySaveData::Restored() const {
             ConceptionType};
 }
 
+void Identify(PersonSave& save, const Person& person) {
+    save.Id = person.Id;
+    save.FirstName = person.FirstName;
+    save.LastName = person.LastName;
+    save.BirthLastName = person.BirthLastName;
+    save.Nickname = person.Nickname;
+    save.Gender = person.Gender;
+    save.Sexuality = person.Sexuality;
+    save.Race = person.Race;
+    save.BirthDate = person.BirthDate;
+    if (person.AppearanceState()) save.AppearanceState = person.AppearanceState()->GetCachedAppearanceData();
+}
+
 } // namespace Save
 
 namespace {
@@ -46,18 +60,10 @@ template<class T> std::string IdOf(const std::shared_ptr<T>& object) { return ob
 
 /// What the character and everybody else have in common.
 void Fill(Save::PersonSave& save, const Person& person, ecs::Entity entity) {
-    save.Id = person.Id;
-    save.BirthDate = person.BirthDate;
+    Identify(save, person);
     save.Birthday = person.Birthday;
     save.CurrentOccupationId = IdOf(person.CurrentOccupation);
     save.BirthLocationId = IdOf(person.BirthLocation);
-    save.FirstName = person.FirstName;
-    save.LastName = person.LastName;
-    save.BirthLastName = person.BirthLastName;
-    save.Nickname = person.Nickname;
-    save.Gender = person.Gender;
-    save.Sexuality = person.Sexuality;
-    save.Race = person.Race;
     save.SubLocationType = person.SubLocationType;
     save.ParametersSave = person.Parameters->SaveList();
     save.DoubleParametersSave = person.Parameters->SaveDoubleList();
@@ -66,7 +72,6 @@ void Fill(Save::PersonSave& save, const Person& person, ecs::Entity entity) {
         save.OccupationHistory.push_back({IdOf(occupation), period.StartDate, period.EndDate});
     for (const auto& [cheating, date] : person.CheatingHistory)
         save.CheatingHistory.push_back({cheating->PartnerId, cheating->Forgiven, date});
-    if (person.AppearanceState()) save.AppearanceState = person.AppearanceState()->GetCachedAppearanceData();
     if (auto* pregnancy = entity.TryGet<PregnancyComponent>()) save.PregnancySave = Save::PregnancySaveData(*pregnancy);
     if (auto* harder = entity.TryGet<WorkHarderComponent>()) save.HardWorkCount = harder->Count;
     if (auto* skipped = entity.TryGet<SkipWorkComponent>()) save.SkipWorkCount = skipped->Count;

@@ -208,6 +208,7 @@ Item {
         y: 12
         width: parent.width - (card.closable ? 84 : 40)
         text: card.title
+        scale: card.titleScale
         size: Theme.type.popupTitle
         strong: true
         color: card.accent.stageInk

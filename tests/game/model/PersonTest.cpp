@@ -177,11 +177,11 @@ TEST_F(PersonTest, ALabelSaysWhatSomebodyIs) {
     EXPECT_EQ(npc->RelationshipStatus(), "sister");
     npc->SetPersonalRelationship(PersonalRelationshipType::Partner);
     npc->SetPersonalRelationship(PersonalRelationshipType::Ex);
-    EXPECT_EQ(npc->RelationshipStatus(), "ex wife");
-    EXPECT_EQ(npc->CompositeRelationshipStatus(), "Sister/Ex wife");
+    EXPECT_EQ(npc->RelationshipStatus(), "former wife");
+    EXPECT_EQ(npc->CompositeRelationshipStatus(), "Sister/Former wife");
     npc->SetPersonalRelationship(PersonalRelationshipType::Enemy);
     npc->SetPersonalRelationship(PersonalRelationshipType::Ex);
-    EXPECT_EQ(npc->ExType(), "ex ");
+    EXPECT_EQ(npc->ExType(), "former ");
 
     auto teacher = MakeNpc("eve");
     Entity.Put(TeacherComponent{"music"});

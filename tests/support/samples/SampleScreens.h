@@ -140,6 +140,8 @@ private:
                                               BreakEngagementInteraction,
                                               WeddingInteraction,
                                               MakeKidsInteraction,
+                                              Counseling,
+                                              RemoveContactInteraction,
                                               AbortionInteraction,
                                               BreakInteraction,
                                               StartDynastyInteraction,
@@ -161,7 +163,7 @@ private:
         _offered.emplace_back(type, offered);
     }
 
-    void AddPeople(bool childrenFirst) {
+    void AddPeople(bool onlyTheChild) {
         struct Somebody {
             const char *First, *Last;
             int Age;
@@ -181,7 +183,7 @@ private:
             {"Ama", "Okafor", 35, Genders::Female, None, Personal::Friend},
             {"Viktor", "Sand", 41, Genders::Male, None, Personal::Enemy},
         };
-        if (childrenFirst) std::swap(people[0], people[3]), people[0].Family = Parent;
+        if (onlyTheChild) people = {people[3]};
         Appearance2DGenerator& faces = static_cast<Appearance2DGenerator&>(AppearanceGenerator());
         for (const Somebody& somebody : people) {
             auto parameters = std::make_shared<Parameters<ParameterType>>();

@@ -3,8 +3,8 @@
 #include "game/activities/night/Night.h"
 #include "game/activities/night/StripDance.h"
 #include "game/core/Choice.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
-#include "game/core/text/UnheardText.h"
 #include "game/health/addiction/Addictions.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/life/creation/town/WorldComponents.h"
@@ -77,7 +77,9 @@ private:
     }
 
     /// A whole dance writes two lines, which should not be the same.
-    static void WriteOfTheDance(Visit& visit) { visit.Me().AgeLog.AddRecord(GetUnheardText(S().Text, "agelog")); }
+    static void WriteOfTheDance(Visit& visit) {
+        visit.Me().AgeLog.AddRecord(LocalizationProvider::GetRandom(S().Text, "agelog"));
+    }
 
     Steps Begin(Visit& visit) {
         const Club club = visit.Chosen<Club>();

@@ -20,6 +20,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/NavigationElementType.h"
 #include "game/core/SettingsProvider.h"
+#include "game/ui/kit/UpdateItem.h"
 #include "game/ui/kit/pool/FlyingIcons.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -65,20 +66,13 @@ class AdventureStartPopupView : public PoppingView<AdventureStartPopup> {
 REGISTER_POPUP_VIEW(AdventureStartPopupView);
 
 class IslandUpdatePopupView : public PoppingView<IslandNewContentPreview> {
-    class NewsLine : public ui::View {
-    public:
-        std::string Template() const override { return "UpdateItem"; }
-        ui::Image Image{this, "image"};
-        ui::Text Label{this, "label"};
-    };
-
     void Setup(const std::shared_ptr<IslandNewContentPreview>& settings) override {
         PoppingView::Setup(settings);
         _header = CommonText("island_update_popup/title");
         _content = CommonText("island_update_popup/content");
         for (auto entry : {NavigationElementType::AdventureOccupation, NavigationElementType::AdventureActivities,
                            NavigationElementType::EscapeMakeSignalForHelp}) {
-            auto& line = _news.Add<NewsLine>();
+            auto& line = _news.Add<UpdateItem>();
             line.Image.Picture = EntryIcon(entry);
             line.Label = CommonText("island_update_popup/" + reflect::NameOf(entry));
         }

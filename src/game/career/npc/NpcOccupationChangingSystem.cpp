@@ -131,7 +131,9 @@ private:
         if (!job) return;
         entity.Put(ChangeOccupationRequest{job, std::nullopt});
         std::string status = npc.PersonalRelationshipStatus();
-        if (status.empty()) return;
+        const auto* old = dynamic_cast<const SimpleWorkService*>(npc.CurrentOccupation.get());
+        const bool sameWork = old && old->PositionConfiguration->Name(&npc) == job->PositionConfiguration->Name(&npc);
+        if (status.empty() || sameWork) return; // who only changed the employer has no news
         for (ecs::Entity character : _characters)
             character.At<CharacterComponent>().Character->AgeLog.AddRecord(
                 Settings().GetAgeLog(npc, *job->PositionConfiguration, status));

@@ -2,15 +2,14 @@
 
 #include "game/core/Chance.h"
 #include "game/core/CommonUtils.h"
-#include "game/model/person/PersonComponents.h"
+#include "game/model/person/FindPerson.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
 
 using namespace Components;
 
 CourtCase::CourtCase(ecs::World& world, ecs::Entity entity) : _world(&world), _entity(entity) {
-    for (ecs::Entity person : ecs::Query<ecs::Inc<PersonComponent>>(world))
-        if (person.At<PersonComponent>().Person->Id == Record().DefendantId) _defendant = person;
+    _defendant = FindPerson(ecs::Query<ecs::Inc<PersonComponent>>(world), Record().DefendantId);
     if (_defendant) _crime = Defendant().FindCrimeById(Record().CrimeId);
 }
 

@@ -3,6 +3,7 @@
 #include "game/crime/gangs/GangSaveData.h"
 #include "game/crime/gangs/GangSettings.h"
 #include "game/life/creation/CreationSystem.h"
+#include "game/model/person/FindPerson.h"
 #include "game/ui/facade/Application.h"
 
 using namespace Components;
@@ -89,8 +90,7 @@ private:
     }
 
     void PutOn(const std::string& personId, auto component) {
-        for (ecs::Entity person : _persons)
-            if (person.At<PersonComponent>().Person->Id == personId) person.Put(component);
+        if (ecs::Entity person = FindPerson(_persons, personId)) person.Put(component);
     }
 };
 REGISTER_SYSTEM(GangCreationSystem);

@@ -6,6 +6,7 @@
 #include "game/crime/gangs/Gang.h"
 #include "game/health/HealthComponents.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/person/FindPerson.h"
 #include "game/ui/facade/Model.h"
 
 using namespace Components;
@@ -43,9 +44,7 @@ void AddBars(Refusal& refusal, const Threshold& row, const std::string& nameKey,
 }
 
 template<class Component> const Component* CarriedBy(const Person& person) {
-    for (ecs::Entity entity : Vitora::Model::Instance().GetEntities<PersonComponent>())
-        if (entity.At<PersonComponent>().Person->Id == person.Id) return entity.TryGet<Component>();
-    return nullptr;
+    return FindPerson(Vitora::Model::Instance().GetEntities<PersonComponent>(), person.Id).TryGet<Component>();
 }
 
 float CountCrimes(const Person& person, const std::set<CrimeType>& types) {

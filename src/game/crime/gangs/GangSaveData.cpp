@@ -1,7 +1,6 @@
 #include "game/crime/gangs/GangSaveData.h"
 
-#include "game/model/person/PersonComponents.h"
-#include "game/save/SaveCatalog.h"
+#include "game/save/PersonSetter.h"
 
 using namespace Components;
 
@@ -35,13 +34,10 @@ class SetSaveDataGangs : public SaveSetter<Save::GangsSaveData> {
 };
 REGISTER_SAVE_SETTER(SetSaveDataGangs);
 
-class SetSaveDataStreetGang : public SaveSetter<Save::StreetGangSaveData> {
-    ecs::Filter<ecs::Inc<PersonComponent, StreetGangMemberComponent>> _members{this};
-
-    void Fill(Save::StreetGangSaveData& record) override {
-        for (ecs::Entity entity : _members)
-            record.StreetGangSave.push_back(
-                {entity.At<PersonComponent>().Person->Id, entity.At<StreetGangMemberComponent>()});
+class SetSaveDataStreetGang : public PersonSetter<Save::StreetGangSaveData, StreetGangMemberComponent> {
+    void Add(Save::StreetGangSaveData& record, const std::string& id,
+             const StreetGangMemberComponent& member) override {
+        record.StreetGangSave.push_back({id, member});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataStreetGang);

@@ -1,6 +1,7 @@
 #include "engine/platform/Preferences.h"
 #include "game/crime/gangs/Gang.h"
 #include "game/crime/gangs/GangsNewContentPreview.h"
+#include "game/ui/kit/UpdateItem.h"
 #include "game/ui/popups/PopupView.h"
 
 namespace {
@@ -20,7 +21,7 @@ public:
         _closeButton.Text = Gangs::Word("ok");
         for (auto [picture, key] :
              {std::pair{"🧢", "street"}, {"🎩", "ranks"}, {"🏍️", "clubs"}, {"🚪", "leaving"}}) {
-            auto& item = _updateContentElements.Add<Item>();
+            auto& item = _updateContentElements.Add<UpdateItem>();
             item.Image.Picture = picture;
             item.Label = Gangs::Word(std::string("gangs_update_popup/") + key);
         }
@@ -34,13 +35,6 @@ public:
     void Hide(bool) override { PopupView::Hide(true); }
 
 private:
-    class Item : public ui::View {
-    public:
-        std::string Template() const override { return "UpdateItem"; }
-        ui::Image Image{this, "image"};
-        ui::Text Label{this, "label"};
-    };
-
     ui::Element _root{this, "root"};
     ui::Text _titleText{this, "title"}, _descriptionText{this, "description"};
     ui::List _updateContentElements{this, "items"};

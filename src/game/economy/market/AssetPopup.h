@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ClassName.h"
 #include "engine/ecs/World.h"
 #include "game/model/assets/AssetItem.h"
 #include "game/ui/kit/AssetPicture.h"
@@ -10,6 +11,11 @@ class Npc;
 
 /// Shows one thing, large.
 struct AssetPopup : Popup {
+    /// For the log.
+    std::string SpecificationInfo() const {
+        return "Asset type: " + (AssetItem ? engine::ClassName(typeid(*AssetItem)) : "");
+    }
+
     std::string HeaderText, ContentText;
     ui::Sprite BackgroundIcon;
     std::vector<ActionButtonSettings> ActionsSettings;

@@ -4,7 +4,7 @@
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/WorldDateModule.h"
-#include "game/model/person/PersonComponents.h"
+#include "game/model/person/FindPerson.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/popups/PopupExtensions.h"
 
@@ -79,7 +79,7 @@ public:
     void Run() override {
         AddictionSystem<Component>::Run();
         for (ecs::Entity night : _nights) {
-            ecs::Entity person = Find(night.At<Request>().PersonId);
+            ecs::Entity person = FindPerson(_everybody, night.At<Request>().PersonId);
             night.Destroy();
             if (person && !Adults(*person.At<PersonComponent>().Person)) continue;
             if (person.Has<Component>()) Indulge(person);
@@ -89,12 +89,6 @@ public:
 
 private:
     static const AddictionSettings& Ladder() { return SettingsProvider::Get<AddictionSettings>(); }
-
-    ecs::Entity Find(const std::string& id) const {
-        for (ecs::Entity person : _everybody)
-            if (person.At<PersonComponent>().Person->Id == id) return person;
-        return {};
-    }
 
     void Indulge(ecs::Entity person) {
         auto& state = person.At<Component>();

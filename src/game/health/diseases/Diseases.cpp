@@ -13,8 +13,8 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/popups/DefaultPopup.h"
-#include "game/ui/popups/Notification.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/QueueAlone.h"
 
 #include <cmath>
 
@@ -206,7 +206,7 @@ private:
         popup.HapticType = HapticPattern::Warning;
         popup.ActionsSettings = {{.Title = words("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}};
 
-        QueueAsNotification(ShowPopup(std::move(popup)));
+        QueueAlone(ShowPopup(std::move(popup)));
         character.AgeLog.AddRecord(words(news + "_agelog"));
     }
 

@@ -1,12 +1,12 @@
 #include "engine/ecs/Catalog.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
-#include "game/core/text/UnheardText.h"
 #include "game/health/fertility/MakeKidsSettings.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
-#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/QueueAlone.h"
 #include "game/ui/popups/notices/BornPopup.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
 
@@ -62,27 +62,23 @@ private:
         };
         BornPopup popup{
             .Npc = child,
-            .HeaderText = GetUnheardText(Words(), "birth/header"),
-            .ContentText = GetUnheardText(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
+            .HeaderText = LocalizationProvider::GetRandom(Words(), "birth/header"),
+            .ContentText = LocalizationProvider::GetRandom(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
             .Gender = child->Gender,
-            .InputFieldSettings = {{GetUnheardText(Words(), "birth/text"), child->FirstName, suggest}},
+            .InputFieldSettings = {{LocalizationProvider::GetRandom(Words(), "birth/text"), child->FirstName, suggest}},
             .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"), .Action = [this, entity, child] {
                                      Name(*child);
                                      if (entity.Alive()) entity.Remove<Newborn>();
                                  }}}};
-
-        auto& queues = PopupQueueManager::Instance();
-        const std::string queue = BaseObject::NewId();
-        queues.CreateQueueIfNotExist(queue, PopupQueueOrder::LifeEvent);
-        queues.AddPopup(queue, ShowPopup(std::move(popup)));
-        queues.MarkAsComplete(queue);
+        QueueAlone(ShowPopup(std::move(popup)), PopupQueueOrder::LifeEvent);
     }
 
     void Name(Npc& child) {
         const std::vector<std::string> typed = InputWithTitle::CurrentText();
         if (!typed.empty() && typed[0].find_first_not_of(' ') != std::string::npos) child.FirstName = typed[0];
         // An heir's mother may be expecting.
-        const std::string line = GetUnheardText(Words(), child.IsKid() ? "birth/agelog" : "birth/agelog/Sibling");
+        const std::string line =
+            LocalizationProvider::GetRandom(Words(), child.IsKid() ? "birth/agelog" : "birth/agelog/Sibling");
         for (ecs::Entity character : _characters)
             character.At<CharacterComponent>().Character->AgeLog.AddRecord(
                 StringUtils::Format(line, {child.FirstName}));

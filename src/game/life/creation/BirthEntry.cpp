@@ -2,7 +2,6 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/TextFormats.h"
-#include "game/core/text/UnheardText.h"
 #include "game/economy/FamilyWealth.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/PlaceName.h"
@@ -30,7 +29,8 @@ public:
     /// An heir who is out of the cradle tells it in the words of "key/reborn", where there are such.
     void Add(std::string key, const std::vector<StringUtils::Argument>& arguments) {
         if (_me.AgeInYears() >= 1 && LocalizationProvider::Has({}, key + "/reborn")) key += "/reborn";
-        Text += (Text.empty() ? "" : "\n") + StringUtils::Format(GetUnheardText({}, key), arguments, ArticleFormat);
+        Text += (Text.empty() ? "" : "\n") +
+                StringUtils::Format(LocalizationProvider::GetRandom(key), arguments, ArticleFormat);
     }
 
     void AddParent(const Npc& npc) {

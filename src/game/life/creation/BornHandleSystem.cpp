@@ -4,7 +4,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/meta/tutorial/TutorialPopups.h"
 #include "game/ui/ScreenEvents.h"
-#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/QueueAlone.h"
 #include "game/ui/popups/notices/BornPopup.h"
 
 using namespace Components;
@@ -31,7 +31,7 @@ private:
     bool TryStartTutorial(const std::shared_ptr<Character>& character) {
         if (_tutorials.Empty()) return false;
         _tutorials.First().Destroy();
-        Enqueue(ShowPopup(TutorialMainScreenPopup{.Character = character}), PopupQueueOrder::Tutorial);
+        QueueAlone(ShowPopup(TutorialMainScreenPopup{.Character = character}), PopupQueueOrder::Tutorial);
         return true;
     }
 
@@ -46,15 +46,7 @@ private:
         auto& ok = popup.ActionsSettings.emplace_back();
         ok.Title = CommonText("ok");
         ok.Action = [&world = Home()] { world.Post(HideCurrentPopup{}); };
-        Enqueue(ShowPopup(std::move(popup)), PopupQueueOrder::LifeEvent);
-    }
-
-    static void Enqueue(ShowPopup popup, PopupQueueOrder order) {
-        auto& queues = engine::Single<PopupQueueManager>();
-        std::string queue = BaseObject::NewId();
-        queues.CreateQueueIfNotExist(queue, order);
-        queues.AddPopup(queue, std::move(popup));
-        queues.MarkAsComplete(queue);
+        QueueAlone(ShowPopup(std::move(popup)), PopupQueueOrder::LifeEvent);
     }
 };
 REGISTER_SYSTEM(BornHandleSystem);

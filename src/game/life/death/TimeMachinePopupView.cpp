@@ -56,10 +56,10 @@ class TimeMachinePopupView : public PopupView<TimeMachinePopup> {
                 StringUtils::Format(text("TimeMachineListItem_extended_description"), {settings->CharacterAge - years}),
                 [this](int chosen) { OnChecked(chosen); });
         }
-        InstantiateActionButton({.Title = text("TimeMachinePopup_btn"),
-                                 .Action = [this] { EventSystem::Send(Messages::TimeMachineUse(_currentChoice)); },
-                                 .IsGold = true},
-                                _buttons)
+        InstantiateActionButtonMini({.Title = text("TimeMachinePopup_btn"),
+                                     .Action = [this] { EventSystem::Send(Messages::TimeMachineUse(_currentChoice)); },
+                                     .IsGold = true},
+                                    _buttons)
             .SetInteractable(first > 0);
         if (first) OnChecked(first);
         EventSystem::Send(Messages::DarkBack_ButtonState(false));

@@ -2,8 +2,8 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
-#include "game/core/text/UnheardText.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/settings/KidsSettings.h"
@@ -37,7 +37,7 @@ public:
 
 private:
     static std::string Words(const std::string& key, const std::vector<StringUtils::Argument>& arguments = {}) {
-        return StringUtils::Format(GetUnheardText({"activities/NameChange"}, key), arguments);
+        return StringUtils::Format(LocalizationProvider::GetRandom({"activities/NameChange"}, key), arguments);
     }
 
     void AfterDivorce(ecs::Entity entity) {

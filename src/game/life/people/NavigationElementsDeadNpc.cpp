@@ -3,7 +3,6 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
 #include "game/core/text/TextFormats.h"
-#include "game/core/text/UnheardText.h"
 #include "game/life/people/DeadNpcSettings.h"
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
@@ -142,8 +141,8 @@ REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {
     DefaultPopup popup;
     popup.HeaderText = Text("title");
-    popup.ContentText = StringUtils::Format(GetUnheardText(_text, "result"), {text::LowerFirst(relationship), name},
-                                            RegisterStringFormat);
+    popup.ContentText = StringUtils::Format(LocalizationProvider::GetRandom(_text, "result"),
+                                            {text::LowerFirst(relationship), name}, RegisterStringFormat);
     popup.Icon = _deadNpcIconSetting.Value();
     popup.ActionsSettings = {
         {.Title = Common("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};

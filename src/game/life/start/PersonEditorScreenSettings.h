@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
-#include "game/core/text/UnheardText.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/model/looks/PartTypes.h"
 #include "game/ui/appearance3d/AppearanceSlot.h"
 
@@ -42,7 +42,7 @@ struct PersonEditorScreenSettings : Settings::Base {
     std::string CloseBtn() const { return Get("btn/close"); }
     std::string HairColors(ColorGroupTag tag) const { return Get("hair_colors/" + reflect::NameOf(tag)); }
     std::string RandomBtn() const { return Get("btn/random"); }
-    std::string ContentText() const { return GetUnheardText(_localizationFile, "text"); }
+    std::string ContentText() const { return LocalizationProvider::GetRandom(_localizationFile, "text"); }
     std::string NameScreen() const { return Get("scroll_title/name"); }
     std::string CharacteristicsScreen() const { return Get("scroll_title/characteristic"); }
     std::string AppearanceScreen() const { return Get("scroll_title/appearance"); }

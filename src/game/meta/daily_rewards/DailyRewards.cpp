@@ -12,6 +12,12 @@ ui::Sprite DailyRewardsSettings::IconOf(DailyRewardType id) const {
     return found == _rewards.end() ? ui::Sprite() : found->_iconSetting.Value();
 }
 
+std::string DailyRewardsCollectedPopup::SpecificationInfo() const {
+    std::string types;
+    for (DailyRewardType type : RewardTypes) types += (types.empty() ? "" : ", ") + reflect::NameOf(type);
+    return "Reward types: " + types;
+}
+
 void DailyRewardsSettings::Check(ContentFaults& faults) const {
     faults.Require(_rewardsByDayIdxInPeriod.size() == 7, "_rewardsByDayIdxInPeriod", "the path has seven places");
     for (const DailyRewardsPack& pack : _rewardsByDayIdxInPeriod) {

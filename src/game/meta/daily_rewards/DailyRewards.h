@@ -42,6 +42,9 @@ struct DailyRewardsPopup : Popup {
 };
 
 struct DailyRewardsCollectedPopup : Popup {
+    /// For the log.
+    std::string SpecificationInfo() const;
+
     bool IgnorePopupQueueCompletion = false;
     std::string Title, Content, OkButtonText;
     std::vector<DailyRewardType> RewardTypes;

@@ -1,10 +1,16 @@
 #pragma once
 
+#include "engine/ClassName.h"
 #include "game/meta/weekly_events/WeeklyEventSettings.h"
 #include "game/ui/popups/ResultPopup.h"
 
 /// The poster of this week's event.
 struct WeeklyEventPopup : Popup {
+    /// For the log.
+    std::string SpecificationInfo() const {
+        return "Event type: " + (EventSettings ? engine::ClassName(typeid(*EventSettings)) : "");
+    }
+
     std::shared_ptr<WeeklyEventSettings> EventSettings;
     WeeklyEventChecklist WeeklyEventChecklistElements;
     ui::Sprite Icon; ///< instead of the event's own

@@ -1,6 +1,6 @@
 #include "game/social/communication/Speech.h"
 
-#include "game/core/text/UnheardText.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/model/TextEnriching.h"
 #include "game/social/communication/CommunicationUtils.h"
 
@@ -53,7 +53,7 @@ std::string Speech::Word(const LocalizedText& file, const std::string& key, cons
                          const Arguments& arguments) const {
     auto spoken = std::ranges::find_if(
         voices, [&](const std::string& voice) { return LocalizationProvider::Has(file, key + "/" + voice); });
-    std::string text = GetUnheardText(file, spoken == voices.end() ? key : key + "/" + *spoken);
+    std::string text = LocalizationProvider::GetRandom(file, spoken == voices.end() ? key : key + "/" + *spoken);
     // Words that are put into other texts keep their small letters.
     if (text.find('%') != text.npos) text = Fill(std::move(text));
     return arguments.empty() ? text : StringUtils::Format(text, arguments);

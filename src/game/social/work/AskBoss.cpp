@@ -4,6 +4,7 @@
 #include "game/career/jobs/Salary.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
+#include "game/core/ContentCheck.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
@@ -26,9 +27,17 @@ struct AskBossSettings : Settings::Base {
     ReactionPool ReactionsAnimPool{"warm"};
 };
 struct AskPromotionSettings : AskBossSettings {};
-struct AskRiseSettings : AskBossSettings {};
+struct AskRiseSettings : AskBossSettings {
+    /// Who has no skill to point to is refused for ever.
+    void Check(ContentFaults& faults) const {
+        for (const auto& position : SettingsProvider::Get<PositionsSettings>().Configurations)
+            faults.Require(!position->_skillRequirements.Requirements.empty(), "positions",
+                           position->Id + " asks for no skill");
+    }
+};
 REGISTER_SETTINGS(AskPromotionSettings);
 REGISTER_SETTINGS(AskRiseSettings);
+REGISTER_CONTENT_CHECK(AskRiseSettings);
 
 /// What can be asked of a boss.
 struct BossWish {

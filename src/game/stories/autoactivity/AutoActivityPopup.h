@@ -9,7 +9,7 @@ class Person;
 /// The question of a scene. Only one of its choices closes it; presses and changes are reported by id.
 struct AutoActivityPopup : Popup {
     /// For the log.
-    std::string SpecificationInfo() const { return "Header: " + Header; }
+    std::string SpecificationInfo() const { return "ID: " + UniqInteractivityId; }
 
     std::string UniqInteractivityId;
     std::string Header, Content;

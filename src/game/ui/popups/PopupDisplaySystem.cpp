@@ -1,4 +1,3 @@
-#include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldEvents.h"
@@ -6,6 +5,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/popups/QueueAlone.h"
 #include "game/ui/screens/ScreenManager.h"
 
 using namespace Components::Events;
@@ -36,12 +36,8 @@ public:
 
     void Run() override {
         for (ecs::Entity hidden : _popupHiddenFilter) hidden.Destroy();
-        for (ecs::Entity request : _showPopupRequestFilter) {
-            std::string queueId = engine::Single<engine::Random>().Guid();
-            Queues().CreateQueueIfNotExist(queueId);
-            Queues().AddPopup(queueId, request.At<ShowPopup>());
-            Queues().MarkAsComplete(queueId);
-        }
+        for (ecs::Entity request : _showPopupRequestFilter)
+            QueueAlone(request.At<ShowPopup>(), PopupQueueOrder::Default);
         if (!_newWorldFilter.Empty()) {
             Views().HideCurrent(false);
             Queues().Clear();

@@ -37,11 +37,19 @@ Pressable {
             border.color: Theme.card
         }
     }
+    TextMetrics {
+        id: measured
+        font.family: Theme.sans
+        font.pixelSize: Theme.type.tileLabel
+        font.bold: true
+        text: door.text
+    }
     Sans {
+        readonly property bool tall: measured.width > 1.2 * width // a gang's name, in two small lines
         x: 3
-        y: door.height - 21
+        y: door.height - (tall ? 24 : 21)
         width: parent.width - 6
-        height: 20
+        height: tall ? 27 : 20
         text: door.text
         size: Theme.type.tileLabel
         strong: true
@@ -49,7 +57,9 @@ Pressable {
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.Fit
         minimumPixelSize: 9
-        wrapMode: Text.NoWrap
+        lineHeight: tall ? .85 : 1
+        wrapMode: tall ? Text.WordWrap : Text.NoWrap
+        maximumLineCount: 2
         elide: Text.ElideRight
         Accessible.ignored: true
     }

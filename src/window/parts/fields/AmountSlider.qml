@@ -47,31 +47,11 @@ Item {
         interval: 150
         onTriggered: if (!area.pressed) slider.shown = slider.value
     }
-    Item {
+    SliderHead {
         id: head
         width: parent.width
-        height: Math.max(name.implicitHeight, amount.implicitHeight)
-        Sans {
-            id: name
-            width: parent.width - amount.width - 10
-            text: slider.label
-            size: Theme.type.detail
-            strong: true
-            color: Theme.inkSoft
-            maximumLineCount: 2
-            elide: Text.ElideRight
-            anchors.bottom: parent.bottom
-            Accessible.ignored: true
-        }
-        Sans {
-            id: amount
-            anchors.right: parent.right
-            anchors.bottom: parent.bottom
-            text: slider.text
-            strong: true
-            wrapMode: Text.NoWrap
-            Accessible.ignored: true
-        }
+        label: slider.label
+        text: slider.text
     }
     RoundButton {
         id: less
@@ -118,6 +98,9 @@ Item {
             height: track.thick
             radius: height / 2
             color: slider.enabled ? slider.accent.base : Theme.inkMute
+            Behavior on color {
+                ColorAnimation { duration: 100 }
+            }
         }
         SliderKnob {
             id: knob

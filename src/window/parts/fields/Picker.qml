@@ -3,8 +3,8 @@ import QtQuick
 import Life.Keys
 import Life.Theme
 
-// Chooses one of several. Opens in its place and shows a few rows; a cut one tells that more scroll. The arrows walk
-// through them. An option is {text, icon}.
+// Chooses one of several. Opens in its place and shows three rows at a time. The arrows walk through them. An option is
+// {text, icon}.
 Item {
     id: picker
 
@@ -14,7 +14,7 @@ Item {
     property int value: -1
     property bool open: false
     readonly property real rowHeight: Math.max(48, Theme.type.text * 1.4 + 16)
-    readonly property real listHeight: (options.length > 5 ? 4.55 : options.length) * rowHeight
+    readonly property real listHeight: Math.min(3, options.length) * rowHeight
     readonly property var chosen: value >= 0 && value < options.length ? options[value] : null
 
     // A long one takes a second line.

@@ -38,29 +38,11 @@ Item {
         moved(shownLow, shownHigh)
     }
 
-    Item {
+    SliderHead {
         id: head
         width: parent.width
-        height: Math.max(name.implicitHeight, amount.implicitHeight)
-        Sans {
-            id: name
-            width: parent.width - amount.width - 10
-            text: slider.label
-            size: Theme.type.detail
-            strong: true
-            color: Theme.inkSoft
-            maximumLineCount: 2
-            elide: Text.ElideRight
-            anchors.bottom: parent.bottom
-        }
-        Sans {
-            id: amount
-            anchors.right: parent.right
-            anchors.bottom: parent.bottom
-            text: slider.text
-            strong: true
-            wrapMode: Text.NoWrap
-        }
+        label: slider.label
+        text: slider.text
     }
     Item {
         id: track

@@ -16,10 +16,11 @@ Item {
         accent: Theme.coral
         icon: "patch:coral:🧱"
         title: popup.view.part("title").text
+        titleScale: popup.view.part("title").scale
         onCloseClicked: popup.close.press()
         footer: ActionButton { width: parent.width; text: popup.close.text; gold: true; onClicked: popup.close.press() }
 
-        PopupText { text: popup.view.part("description").text }
+        PopupText { text: popup.view.part("description").text; scale: popup.view.part("description").scale }
         ViewRows { width: parent.width; part: popup.view.part("items"); spacing: 8; scale: part.scale }
     }
 }

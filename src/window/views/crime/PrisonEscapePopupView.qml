@@ -19,6 +19,7 @@ Item {
         id: card
         scale: popup.view.part("root").scale
         title: popup.view.part("title").text
+        titleScale: popup.view.part("title").scale
         titleOnStage: true
         stageHeight: 84
         accent: Theme.plum
@@ -28,6 +29,7 @@ Item {
             id: rules
             width: parent.width
             text: popup.view.part("rules").text
+            scale: popup.view.part("rules").scale
             size: Theme.type.number
             color: Theme.inkSoft
             horizontalAlignment: Text.AlignHCenter

@@ -25,6 +25,7 @@ Item {
                 width: 112
                 height: width
                 part: popup.view.part("face")
+                scale: popup.view.part("icon").scale
             },
             Column {
                 x: 144

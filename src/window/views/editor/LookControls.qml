@@ -40,8 +40,12 @@ Column {
                     on: button.on
                     enabled: button.interactable
                     opacity: enabled ? 1 : .45
+                    scale: on ? 1 : .9
                     onClicked: button.press()
                     onOnChanged: if (on) tabs.reveal(tab)
+                    Behavior on scale {
+                        NumberAnimation { duration: 100 }
+                    }
                 }
             }
         }

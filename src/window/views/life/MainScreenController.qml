@@ -45,17 +45,17 @@ Rectangle {
         height: screen.cardY + 30
         horizon: screen.cardY - screen.fit(50, 26)
         stage: screen.stage
-        sunX: screen.jailed ? wall.opening.x + wall.opening.width * .7 : face.x + face.width / 2
-        sunY: screen.jailed ? wall.opening.y + wall.opening.height / 2 : face.y + face.height * .43
+        sunX: screen.jailed ? wall.opening.x + wall.opening.width * .87 : face.x + face.width / 2
+        sunY: screen.jailed ? wall.opening.y + wall.opening.height * .3 : face.y + face.height * .43
         sunRadius: screen.jailed ? 12 : face.width * .43
         town: screen.tight < .5
         townX: screen.inset + screen.column - 104
         clouds: [{x: .52, y: 36, size: .8}, {x: .87, y: town ? 124 : 150, size: .6}] // clear of the name
-        CellWall { // its window is clear of money, menu and name
+        CellWall { // its window stands where the sun does, behind me
             id: wall
             visible: screen.jailed
             anchors.fill: parent
-            opening: Qt.rect(screen.inset + screen.column - 196, screen.fit(16, 10), 116, screen.fit(52, 40))
+            opening: Qt.rect(face.x + 4, face.y - screen.fit(10, 2), face.width - 8, face.height * .6)
         }
         PersonFace {
             id: face

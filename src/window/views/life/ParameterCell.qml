@@ -22,6 +22,9 @@ StatCell {
     offered: booster.active
     boostText: "+ " + booster.part("button").text
     onClicked: booster.active ? booster.part("button").press() : stat.part("button").press()
+    Behavior on fill {
+        ColorAnimation { duration: Theme.motion.bar }
+    }
 
     Rectangle { // the tutorial points its name out
         readonly property ElementNode called: cell.highlight.part("text")

@@ -21,6 +21,9 @@ Meter {
     change: stat.has("change") ? stat.part("change").text : ""
     changeAccent: Theme.accent(stat.has("change") ? stat.part("change").color : "")
     room: boost.visible ? boost.width + 6 : 0
+    Behavior on fill {
+        ColorAnimation { duration: Theme.motion.bar }
+    }
     Pressable {
         id: boost
         visible: meter.booster && meter.booster.active
@@ -33,9 +36,12 @@ Meter {
         onClicked: meter.booster.part("button").press()
         Pill {
             id: offer
+            width: implicitWidth + 20
             text: meter.booster ? "+ " + meter.booster.part("button").text : ""
             accent: Theme.plum
             size: Theme.type.smallest
+            RisingArrows { x: 7; y: 4; height: parent.height - 8 }
+            RisingArrows { x: parent.width - width - 7; y: 4; height: parent.height - 8 }
         }
     }
 }

@@ -5,6 +5,7 @@
 #include "game/life/death/TimeMachine.h"
 #include "game/life/start/StartPopup.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/occupation/EducationService.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
 #include "game/ui/facade/Model.h"
@@ -31,8 +32,15 @@ POPUP_SAMPLE(Start) {
 }
 
 POPUP_SAMPLE(Death) {
+    auto me = Somebody(84);
+    me->OccupationHistory[std::make_shared<EducationService>(BaseObject::NewId(), EducationType::HighSchool, 0.f)];
+    for (const auto& [age, line] :
+         {std::pair{23, "🍒 Hugo asked me out over a burnt tart."},
+          std::pair{39, "🏡 We opened our own bakery. It rained. They queued anyway."},
+          std::pair{70, "👩‍🍳 Léa taught her daughter my recipe. Wrongly, and it was better."}})
+        me->AgeLog.AddRecord(WorldDate::FromYears(age - 84), {line});
     DeathPopup popup;
-    popup.Character = Somebody(84);
+    popup.Character = me;
     popup.Money = "318 400";
     popup.Tracker = std::make_shared<Tracker>();
     popup.TwoSidesBarSettings = {.Title = "What I left behind",

@@ -10,11 +10,11 @@
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/EventSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
-#include "game/model/looks/Appearance.h"
 #include "game/model/person/Npc.h"
 #include "game/model/person/Person.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/save/GlobalSaveData.h"
+#include "game/save/PersonIdentity.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
@@ -25,19 +25,6 @@ using namespace Components;
 
 namespace Adventure {
 namespace {
-
-void FillIn(Save::PersonSave& save, const Person& person) {
-    save.Id = person.Id;
-    save.FirstName = person.FirstName;
-    save.LastName = person.LastName;
-    save.BirthLastName = person.BirthLastName;
-    save.Nickname = person.Nickname;
-    save.Gender = person.Gender;
-    save.Sexuality = person.Sexuality;
-    save.Race = person.Race;
-    save.BirthDate = person.BirthDate;
-    if (person.AppearanceState()) save.AppearanceState = person.AppearanceState()->GetCachedAppearanceData();
-}
 
 /// Saves the run, always at once. Stands before all other rules of the island.
 class AdventureSaveSystem : public ecs::System, public EventListener {
@@ -98,7 +85,7 @@ private:
     void SetRun(RunRecord& run) const {
         const AdventureModel& island = Island();
         run = RunRecord{island.GetFlags()};
-        FillIn(run.CharacterSaveData, island.Castaway());
+        Identify(run.CharacterSaveData, island.Castaway());
         run.CharacterSaveData.AgeLog = island.Castaway().AgeLog.GetAgeLogSaveData();
         run.CharacterParametersSaveData = island.CastawayEntity().At<CharacterParameters>().Parameters->SaveList();
         run.DiarySave = island.CastawayEntity().At<Diary>().GetSaveData();
@@ -110,7 +97,7 @@ private:
     static void AddSurvivor(RunRecord& run, ecs::Entity survivor) {
         const Npc& npc = SurvivorOf(survivor);
         Save::NpcSave& save = run.NpcSaveData.emplace_back();
-        FillIn(save, npc);
+        Identify(save, npc);
         save.FamilyRelationship = npc.FamilyRelationship;
         save.CurrentPersonalRelationship = npc.PersonalRelationship();
         save.PreviousPersonalRelationship = npc.PreviousPersonalRelationship;

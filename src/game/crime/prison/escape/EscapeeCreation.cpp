@@ -1,7 +1,7 @@
 #include "game/crime/prison/Sentence.h"
 #include "game/life/creation/CreationSystem.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/save/SaveCatalog.h"
+#include "game/model/person/FindPerson.h"
+#include "game/save/PersonSetter.h"
 
 using namespace Components;
 
@@ -21,12 +21,9 @@ struct PrisonEscapeSaveData : SaveRecord<PrisonEscapeSaveData> {
 
 namespace {
 
-class SetSaveDataPrisonEscape : public SaveSetter<Save::PrisonEscapeSaveData> {
-    ecs::Filter<ecs::Inc<PersonComponent, EscapeeComponent>> _escapees{this};
-
-    void Fill(Save::PrisonEscapeSaveData& record) override {
-        for (ecs::Entity escapee : _escapees)
-            record.Escapees.push_back({escapee.At<PersonComponent>().Person->Id, escapee.At<EscapeeComponent>()});
+class SetSaveDataPrisonEscape : public PersonSetter<Save::PrisonEscapeSaveData, EscapeeComponent> {
+    void Add(Save::PrisonEscapeSaveData& record, const std::string& id, const EscapeeComponent& escapee) override {
+        record.Escapees.push_back({id, escapee});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataPrisonEscape);
@@ -38,8 +35,7 @@ class EscapeeCreationSystem : public CreationSystem {
         auto* record = saved.Get<Save::PrisonEscapeSaveData>();
         if (!record) return;
         for (const Save::PrisonEscapeSave& save : record->Escapees)
-            for (ecs::Entity person : _people)
-                if (person.At<PersonComponent>().Person->Id == save.PersonId) person.Put(save.EscapeeComponent);
+            if (ecs::Entity person = FindPerson(_people, save.PersonId)) person.Put(save.EscapeeComponent);
     }
 };
 REGISTER_SYSTEM(EscapeeCreationSystem);

@@ -10,7 +10,7 @@
 #include "game/model/person/PersonEvents.h"
 #include "game/social/communication/CommunicationEvents.h"
 #include "game/social/communication/CommunicationUtils.h"
-#include "game/ui/popups/PopupQueueManager.h"
+#include "game/ui/popups/QueueAlone.h"
 #include "game/ui/popups/ResultPopup.h"
 
 using namespace Components;
@@ -98,11 +98,7 @@ private:
         Home()
             .Post(CourtComponents{.DefendantId = person.Id, .CrimeId = prison->CommittedCrimeId})
             .Put(SentencingProcess{prison});
-        auto& queues = PopupQueueManager::Instance();
-        std::string queue = BaseObject::NewId();
-        queues.CreateQueueIfNotExist(queue, PopupQueueOrder::NpcEvent);
-        queues.AddPopup(queue, ShowPopup(std::move(popup)));
-        queues.MarkAsComplete(queue);
+        QueueAlone(ShowPopup(std::move(popup)), PopupQueueOrder::NpcEvent);
     }
 };
 REGISTER_SYSTEM(EscapeeSearchSystem);

@@ -1,8 +1,8 @@
 #include "game/core/Choice.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/life/creation/CreationSystem.h"
-#include "game/model/person/PersonComponents.h"
-#include "game/save/SaveCatalog.h"
+#include "game/model/person/FindPerson.h"
+#include "game/save/PersonSetter.h"
 
 using namespace Components;
 
@@ -22,12 +22,9 @@ struct PrisonJobSaveData : SaveRecord<PrisonJobSaveData> {
 
 namespace {
 
-class SetSaveDataPrisonJob : public SaveSetter<Save::PrisonJobSaveData> {
-    ecs::Filter<ecs::Inc<PersonComponent, PrisonJobComponent>> _workers{this};
-
-    void Fill(Save::PrisonJobSaveData& record) override {
-        for (ecs::Entity worker : _workers)
-            record.PrisonJobs.push_back({worker.At<PersonComponent>().Person->Id, worker.At<PrisonJobComponent>()});
+class SetSaveDataPrisonJob : public PersonSetter<Save::PrisonJobSaveData, PrisonJobComponent> {
+    void Add(Save::PrisonJobSaveData& record, const std::string& id, const PrisonJobComponent& job) override {
+        record.PrisonJobs.push_back({id, job});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataPrisonJob);
@@ -55,8 +52,7 @@ private:
         auto* record = saved.Get<Save::PrisonJobSaveData>();
         if (!record) return;
         for (const Save::PrisonJobSave& save : record->PrisonJobs)
-            for (ecs::Entity person : _people)
-                if (person.At<PersonComponent>().Person->Id == save.PersonId) person.Put(save.PrisonJobComponent);
+            if (ecs::Entity person = FindPerson(_people, save.PersonId)) person.Put(save.PrisonJobComponent);
     }
 };
 REGISTER_SYSTEM(PrisonJobCreationSystem);

@@ -5,6 +5,7 @@
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/core/CommonUtils.h"
 #include "game/model/WorldDateModule.h"
+#include "game/model/person/FindPerson.h"
 
 #include <algorithm>
 
@@ -39,9 +40,8 @@ std::shared_ptr<Location> NpcCreation::GetCurrentLocation() const {
 }
 
 std::shared_ptr<Person> NpcCreation::GetPersonFromId(const std::string& id) const {
-    for (ecs::Entity entity : People)
-        if (const auto& person = entity.At<PersonComponent>().Person; person->Id == id) return person;
-    return nullptr;
+    ecs::Entity entity = FindPerson(People, id);
+    return entity ? entity.At<PersonComponent>().Person : nullptr;
 }
 
 void NpcCreation::SetupSympathy(Person& person) const {

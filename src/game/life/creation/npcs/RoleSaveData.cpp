@@ -3,23 +3,11 @@
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/people/NameChanging.h"
 #include "game/model/person/RoleComponents.h"
-#include "game/save/SaveCatalog.h"
+#include "game/save/PersonSetter.h"
 
 namespace {
 
 using namespace Components;
-
-/// One entry for each NPC that has the component.
-template<class Record, class Component> class NpcSetter : public SaveSetter<Record> {
-    ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
-
-    void Fill(Record& record) final {
-        for (ecs::Entity entity : _npcs)
-            if (const auto& npc = entity.At<NpcComponent>().Npc)
-                if (const Component* component = entity.TryGet<Component>()) Add(record, npc->Id, *component);
-    }
-    virtual void Add(Record& record, const std::string& id, const Component& component) = 0;
-};
 
 class SetSaveDataTeacher : public NpcSetter<Save::TeachersSaveData, TeacherComponent> {
     void Add(Save::TeachersSaveData& record, const std::string& id, const TeacherComponent& teacher) override {

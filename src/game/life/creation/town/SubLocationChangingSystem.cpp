@@ -2,7 +2,7 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/occupation/underworld/Prison.h"
-#include "game/model/person/PersonComponents.h"
+#include "game/model/person/FindPerson.h"
 #include "game/model/person/PersonEvents.h"
 
 using namespace Components;
@@ -32,9 +32,8 @@ public:
         for (ecs::Entity change : _changes) {
             const auto& changed = change.At<OccupationChanged>();
             auto place = IsPlaceInPrison(changed.ServiceId) ? SubLocationType::Prison : SubLocationType::World;
-            for (ecs::Entity person : _people)
-                if (person.At<PersonComponent>().Person->Id == changed.Sender->Id)
-                    person.Put(ChangeSubLocationRequest{place});
+            if (ecs::Entity person = FindPerson(_people, changed.Sender->Id))
+                person.Put(ChangeSubLocationRequest{place});
         }
         for (ecs::Entity person : _requests) {
             auto place = person.At<ChangeSubLocationRequest>().SubLocationType;

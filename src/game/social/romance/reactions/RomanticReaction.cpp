@@ -1,6 +1,6 @@
 #include "game/social/romance/reactions/RomanticReaction.h"
 
-#include "game/core/text/UnheardText.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/social/Fight.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/RomanticActionsUtils.h"
@@ -33,7 +33,7 @@ std::shared_ptr<Npc> PartnerOf(ecs::Entity entity) {
 }
 
 std::string SceneWords(const LocalizedText& file, const std::string& key, const Npc& npc) {
-    return TextEnriching::EnrichText(GetUnheardText(file, key), npc);
+    return TextEnriching::EnrichText(LocalizationProvider::GetRandom(file, key), npc);
 }
 
 /// Also moves relationship and sympathy.

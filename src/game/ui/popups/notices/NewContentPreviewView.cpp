@@ -1,4 +1,5 @@
 #include "game/ui/facade/Model.h"
+#include "game/ui/kit/UpdateItem.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/notices/UpdatePopup.h"
 
@@ -24,7 +25,7 @@ public:
         _description = text("description");
         const char* keys[] = {"first_description", "second_description", "third_description", "fourth_description"};
         for (std::size_t i = 0; i < std::min(std::size(keys), news.ItemsSprites.size()); ++i) {
-            auto& item = _updateItems.Add<Item>();
+            auto& item = _updateItems.Add<UpdateItem>();
             item.Image.Picture = news.ItemsSprites[i];
             item.Label = text(keys[i]);
         }
@@ -40,13 +41,6 @@ public:
     void Hide(bool) override { PopupView::Hide(false); }
 
 private:
-    class Item : public ui::View {
-    public:
-        std::string Template() const override { return "UpdateItem"; }
-        ui::Image Image{this, "image"};
-        ui::Text Label{this, "label"};
-    };
-
     void OnClose() { EventSystem::Send(Messages::Popup_Close(false, _ignorePopupQueueCompletion)); }
     void OnRelocationButtonClick() {
         Vitora::Model::Instance().SendPointClickOfType(_relocationType);

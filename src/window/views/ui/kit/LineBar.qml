@@ -11,6 +11,10 @@ Meter {
     icon: view.part("icon").icon
     label: view.part("title").text
     value: bar.fill * 100
+    animated: false // the game moves it
     fill: Theme.colorOf(bar.color)
     text: view.part("value").text
+    Behavior on fill {
+        ColorAnimation { duration: Theme.motion.bar }
+    }
 }

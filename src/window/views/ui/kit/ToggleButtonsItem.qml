@@ -1,3 +1,4 @@
+import QtQuick
 import Life.Bridge
 import Life.Parts
 
@@ -9,6 +10,9 @@ Choice {
     icon: view.part("icon").icon
     on: button.on
     enabled: button.interactable
-    scale: on ? 1 : .94
+    scale: on ? 1 : .9
     onClicked: button.press()
+    Behavior on scale {
+        NumberAnimation { duration: 100 }
+    }
 }

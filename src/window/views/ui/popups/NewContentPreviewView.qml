@@ -19,13 +19,14 @@ Item {
         icon: popup.view.part("icon").icon
         iconScale: popup.view.part("icon").scale
         title: popup.view.part("title").text
+        titleScale: popup.view.part("title").scale
         closable: false
         footer: AnswerGrid {
             ActionButton { text: popup.later.text; onClicked: popup.later.press() }
             ActionButton { text: popup.goTo.text; icon: popup.goTo.icon; gold: true; onClicked: popup.goTo.press() }
         }
 
-        PopupText { text: popup.view.part("description").text }
+        PopupText { text: popup.view.part("description").text; scale: popup.view.part("description").scale }
         ViewRows { width: parent.width; part: popup.view.part("items"); spacing: 8; scale: part.scale }
     }
 }

@@ -3,7 +3,7 @@ import Life.Bridge
 import Life.Parts
 import Life.Theme
 
-// The stage of a list with its title, and below it the line that parts it from entries without a title of their own.
+// The stage of a list with its title. Entries without a heading of their own keep a little more distance to it.
 Item {
     id: top
 
