@@ -272,8 +272,8 @@ TEST(Saves, WhicheverFileIsDamagedAtMostAYearIsLost) {
         for (int year : {20, 21}) {
             WorldDateModule::SetCurrentDate(WorldDate::FromYears(year));
             life.Save(true);
+            Single<FileSaver>().Flush(); // a year takes longer than a save
         }
-        Single<FileSaver>().Flush();
         files = life.Disk->ReadAll("/data");
     }
     /// What a start finds beside the life, and of the life.

@@ -10,6 +10,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/social/GiftSettings.h"
+#include "game/social/npclife/AgeGap.h"
 #include "game/social/npclife/NpcApproach.h"
 #include "game/social/npclife/NpcGiftSettings.h"
 #include "game/social/npclife/Shopping.h"
@@ -86,7 +87,8 @@ private:
             if (Couple::IsRomantic(npc.PersonalRelationship()))
                 return relationship > Values()._minRelationshipForPartner ? Giver::Partner : Giver::Nobody;
             if (Feelings::Sympathy(npc).Value() > Values().minSympathyForSimp &&
-                relationship > Values().minRelationshipForSimp && character.BothConnect(npc))
+                relationship > Values().minRelationshipForSimp && character.BothConnect(npc) &&
+                AreOfAnAge(character, npc))
                 return Giver::Admirer;
         }
         return relationship >= Values()._minRelationship ? Giver::Ordinary : Giver::Nobody;

@@ -49,7 +49,8 @@ Rectangle {
         sunY: screen.jailed ? wall.opening.y + wall.opening.height * .3 : face.y + face.height * .43
         sunRadius: screen.jailed ? 12 : face.width * .43
         town: screen.tight < .5
-        townX: screen.inset + screen.column - 104
+        readonly property int buttons: (island.visible ? 1 : 0) + (app.visible && !screen.leftHanded ? 1 : 0)
+        townX: screen.inset + screen.column - 104 - 52 * buttons // beside them
         clouds: [{x: .52, y: 36, size: .8}, {x: .87, y: town ? 124 : 150, size: .6}] // clear of the name
         CellWall { // its window stands where the sun does, behind me
             id: wall

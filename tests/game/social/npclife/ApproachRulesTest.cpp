@@ -138,6 +138,18 @@ TEST_F(NpcLifeRules, OnlyTheSingleAreAskedOut) {
     EXPECT_EQ(Her->FlirtProgress.AskOutResult, 1);
 }
 
+TEST_F(NpcLifeRules, NobodyAsksOutWhoCouldBeTheirChild) {
+    HerEntity.Put(SimulatableNpcComponent{});
+    Me().Sexuality = Sexuality::Straight;
+    Tuned<AskOutRequestSettings>()._chanceMin = 100;
+    Tuned<AskOutRequestSettings>()._sympathyThreshold = 40;
+    for (int age : {52, 44}) {
+        SetAge(*Her, age);
+        Feels(60, 60);
+        EXPECT_EQ(YearBrings("AskOut"), age == 44);
+    }
+}
+
 TEST_F(NpcLifeRules, AChangeOfSexualityEndsEachTieInItsOwnWay) {
     const struct {
         Tie Before;

@@ -2,6 +2,7 @@
 #include "game/activities/companion/CoopSettings.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/social/npclife/AgeGap.h"
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/events/NpcEventsSettings.h"
 #include "game/social/romance/Couple.h"
@@ -115,7 +116,8 @@ bool WouldAskForDate(const Character& character, const Npc& npc) {
     return Vitora::Application::IsRomanticEnabled() && relationship && sympathy &&
            relationship->NormalizedValue() > settings._requiredRelationship &&
            sympathy->NormalizedValue() > settings._requiredSympathy && npc.AgeInYears() >= settings._requiredAge &&
-           MayCourt(character, npc) && character.BothConnect(npc);
+           MayCourt(character, npc) && character.BothConnect(npc) &&
+           (npc.IsClosePartner() || AreOfAnAge(character, npc));
 }
 
 bool DaresToAskForDate(const Character& character, const Npc& npc) {

@@ -2,6 +2,7 @@
 #include "game/core/Chance.h"
 #include "game/crime/CivilProcedure.h"
 #include "game/crime/Detention.h"
+#include "game/social/npclife/AgeGap.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
 #include "game/social/requests/AskOutFromNpcFinished.h"
@@ -77,7 +78,7 @@ private:
     }
 
     bool WouldAsk(const Npc& npc) const {
-        return Me().BothConnect(npc) && npc.AgeInYears() >= AskOutAge() &&
+        return Me().BothConnect(npc) && AreOfAnAge(Me(), npc) && npc.AgeInYears() >= AskOutAge() &&
                Feelings::Relationship(npc).Value() >= static_cast<float>(Values()._relationshipThreshold) &&
                Feelings::Sympathy(npc).Value() >= static_cast<float>(Values()._sympathyThreshold) &&
                Allows(npc, CommunicationType::AskOut);
