@@ -133,10 +133,10 @@ private:
         entity.Remove<StreetGangMemberComponent>();
         if (asked.StreetGangHasValue) entity.Put(StreetGangMemberComponent{});
         if (!asked.GangRanks.empty())
-            entity.Put(GangMemberComponent{._rank = static_cast<int>(asked.GangRanks[0])});
+            entity.Put(GangMemberComponent{._rank = static_cast<int>(asked.GangRanks[0]), .GangId = "gang"});
         else if (!asked.MotoGangRanks.empty())
-            entity.Put(
-                GangMemberComponent{._rank = static_cast<int>(asked.MotoGangRanks[0]), .GangType = GangType::MotoGang});
+            entity.Put(GangMemberComponent{
+                ._rank = static_cast<int>(asked.MotoGangRanks[0]), .GangId = "gang", .GangType = GangType::MotoGang});
     }
     static Organization& AnyOrganization() {
         return *Teller::Model().GetFirst<OrganizationComponent>().At<OrganizationComponent>().Organization;
@@ -161,7 +161,8 @@ private:
             npc.CurrentOccupation = Job(slot.AbsoluteOccupationCheckSettings);
         bool above = !roles.empty() && roles[0] == RelativeOccupationType::HigherInPosition;
         if (!roles.empty() && myGang)
-            entity.Put(GangMemberComponent{._rank = above ? 7 : 0, .GangType = myGang->GangType});
+            entity.Put(
+                GangMemberComponent{._rank = above ? 7 : 0, .GangId = myGang->GangId, .GangType = myGang->GangType});
         else if (above)
             entity.Put(BossComponent{});
         else if (!roles.empty() && me.IsPrisoner())
