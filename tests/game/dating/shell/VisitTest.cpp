@@ -271,6 +271,12 @@ TEST(DatingVisit, TeachesOnce) {
         EXPECT_TRUE(tutorial.Find("second")->Active);
         app.Pass(0.3);
         EXPECT_FALSE(tutorial.Find("second")->Active);
+
+        EventSystem::Send(DatingSim_ShowTutorialEvent{1, {}});
+        app.Pass(0.5);
+        ASSERT_TRUE(app.Press("chatsTab"));
+        app.Pass(0.5);
+        EXPECT_FALSE(tutorial.Find("second")->Active) << "there is no card here to swipe";
     }
 }
 
