@@ -98,16 +98,16 @@ TEST_F(BoosterTest, EveryAgeHasItsWords) {
 }
 
 TEST_F(BoosterTest, AHardLifeIncreasesNothingFaster) {
-    Parameter &health = Add(ParameterType::Health, 50), &karma = Add(ParameterType::Karma, 50);
+    Parameter &smarts = Add(ParameterType::Smarts, 50), &karma = Add(ParameterType::Karma, 50);
     karma.Multiplier = 3;
     ecs::Entity state = World.Post(GlobalStateComponent{});
     Start("ParameterMultiplierSystem");
     Systems.Run();
-    EXPECT_FLOAT_EQ(health.Multiplier, 1.1f);
+    EXPECT_FLOAT_EQ(smarts.Multiplier, 1.3f);
     state.At<GlobalStateComponent>().HardModeButtonState = true;
     World.Post(HardModeStateChanged{});
     Systems.Run();
-    EXPECT_EQ(health.Multiplier, 1);
+    EXPECT_EQ(smarts.Multiplier, 1);
     EXPECT_EQ(karma.Multiplier, 3);
 }
 
