@@ -135,13 +135,12 @@ protected:
         return found;
     }
     void Breathe() {
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-        QCoreApplication::processEvents();
+        engine::SystemEvents::Run();
         Window->grabWindow();
     }
     void Answer() {
         engine::Single<engine::Loop>().Advance();
-        QCoreApplication::processEvents();
+        engine::SystemEvents::Run();
     }
     static void WaitForFades(int frames = 20) {
         for (int i = 0; i < frames; ++i, QThread::msleep(15)) QCoreApplication::processEvents();

@@ -29,8 +29,9 @@ void SystemEvents::NeedApplication() {
 
 void SystemEvents::Run() {
     if (!QCoreApplication::instance() || QThread::currentThread()->loopLevel() > 0) return;
-    QCoreApplication::processEvents();
+    // In the order of a real event loop: first goes what the frame has let go.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    QCoreApplication::processEvents();
 }
 
 } // namespace engine

@@ -278,7 +278,7 @@ int ElementRows::rowCount(const QModelIndex& parent) const {
 }
 
 QVariant ElementRows::data(const QModelIndex& index, int) const {
-    return index.isValid() ? QVariant::fromValue(_nodes[index.row()].data()) : QVariant();
+    return index.isValid() ? QVariant::fromValue(_nodes[index.row()]) : QVariant();
 }
 
 QHash<int, QByteArray> ElementRows::roleNames() const { return {{Qt::UserRole, "element"}}; }
@@ -289,25 +289,31 @@ void ElementRows::Update() {
         for (Element* child : element->Children())
             if (auto* view = dynamic_cast<View*>(child); view && view->HasPicture() && !view->Dying())
                 wanted.append(ElementNode::Of(*view));
-    for (int i = static_cast<int>(_nodes.size()); i-- > 0;)
-        if (!wanted.contains(_nodes[i].data())) {
-            beginRemoveRows({}, i, i);
-            _nodes.removeAt(i);
-            endRemoveRows();
-        }
+    for (qsizetype i = _nodes.size(); i-- > 0;)
+        if (!wanted.contains(_nodes[i])) Remove(i);
     for (int i = 0; i < wanted.size(); ++i) {
         if (i < _nodes.size() && _nodes[i] == wanted[i]) continue;
-        int from = static_cast<int>(_nodes.indexOf(QPointer(wanted[i])));
+        int from = static_cast<int>(_nodes.indexOf(wanted[i]));
         if (from < 0) {
             beginInsertRows({}, i, i);
             _nodes.insert(i, wanted[i]);
             endInsertRows();
+            // The next update comes a frame later, and by then the row's picture would be looking at nothing.
+            connect(wanted[i], &ElementNode::gone, this, [this, node = wanted[i]] { Remove(_nodes.indexOf(node)); });
         } else {
             beginMoveRows({}, from, from, {}, i);
             _nodes.move(from, i);
             endMoveRows();
         }
     }
+}
+
+void ElementRows::Remove(qsizetype place) {
+    _nodes[place]->disconnect(this);
+    const int row = static_cast<int>(place);
+    beginRemoveRows({}, row, row);
+    _nodes.removeAt(place);
+    endRemoveRows();
 }
 
 /// Styled text knows seven sizes, and the third is the usual one: "36", or "100%".

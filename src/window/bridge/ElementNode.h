@@ -5,7 +5,6 @@
 #include <QAbstractListModel>
 #include <QObject>
 #include <QPointF>
-#include <QPointer>
 #include <QVariant>
 #include <QtQml/qqmlregistration.h>
 
@@ -162,9 +161,10 @@ public:
     void Update();
 
 private:
+    void Remove(qsizetype place);
+
     ElementNode* _owner;
-    /// A node may be deleted before the next update, and its successor be made at the same address.
-    QList<QPointer<ElementNode>> _nodes;
+    QList<ElementNode*> _nodes;
 };
 
 /// Turns the known tags `b`, `i`, `color=` and `size=` into styled text. Every other "<" is shown as it is, so that no

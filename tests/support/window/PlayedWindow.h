@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/platform/SystemEvents.h"
 #include "support/samples/SampleLife.h"
 #include "support/window/TestWindow.h"
 #include "window/bridge/ElementNode.h"
@@ -13,6 +14,8 @@
 /// A life in the game's own window.
 struct PlayedWindow : testing::Test {
     SampleLife Life;
+    /// As in the real window, what was let go ends between two frames.
+    engine::SystemEvents Events;
     std::string Complaints;
     QQmlApplicationEngine Qml;
     QQuickWindow* Window = nullptr;
@@ -34,7 +37,7 @@ struct PlayedWindow : testing::Test {
     void Pass() {
         for (int step = 0; step < 4; ++step) {
             Life.Pass(0.25);
-            QCoreApplication::processEvents();
+            engine::SystemEvents::Run();
         }
         Window->grabWindow(); // lays out what has changed
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/platform/SystemEvents.h"
 #include "window/Looks.h"
 
 #include <QCoreApplication>
@@ -26,5 +27,5 @@ inline void Mouse(QWindow& window, QEvent::Type type, QPointF at) {
 inline void Tap(QWindow& window, QPointF at) {
     Mouse(window, QEvent::MouseButtonPress, at);
     Mouse(window, QEvent::MouseButtonRelease, at);
-    QCoreApplication::processEvents();
+    engine::SystemEvents::Run();
 }

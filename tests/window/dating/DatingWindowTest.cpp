@@ -40,7 +40,7 @@ struct DatingWindow : testing::Test {
     void Pass(double seconds) {
         for (; seconds > 0; seconds -= 0.1) {
             app.Pass(0.1);
-            QCoreApplication::processEvents();
+            engine::SystemEvents::Run();
         }
         window->grabWindow();
     }

@@ -11,6 +11,7 @@
 #include "game/dating/shell/save/DatingSimSaveData.h"
 #include "game/dating/shell/views/NoInternetConnectionPopupView.h"
 #include "game/dating/shell/views/TutorialPopupView.h"
+#include "game/dating/views/kit/DatingScreen.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/looks/Appearance.h"
 #include "game/model/money/BankAccount.h"
@@ -271,6 +272,13 @@ TEST(DatingVisit, TeachesOnce) {
         EXPECT_TRUE(tutorial.Find("second")->Active);
         app.Pass(0.3);
         EXPECT_FALSE(tutorial.Find("second")->Active);
+
+        EventSystem::Send(DatingSim_ShowTutorialEvent{1, {}});
+        app.Pass(0.5);
+        ASSERT_TRUE(tutorial.Find("second")->Active);
+        GoTo(NavigationElementType::DatingSimChatListScreen);
+        app.Pass(0.5);
+        EXPECT_FALSE(tutorial.Find("second")->Active) << "there is no card here to swipe";
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Stage.h"
 #include "game/dating/model/Libraries.h"
 #include "game/dating/shell/views/BoundView.h"
+#include "game/ui/screens/ScreenManager.h"
 
 namespace DatingSim {
 namespace {
@@ -55,6 +56,8 @@ TutorialPopupView::TutorialPopupView() {
     _likeTip = Localize("tutorial/like_tip");
     _dislikeTip = Localize("tutorial/dislike_tip");
     EventSystem::Subscribe<DatingSim_ShowTutorialEvent>(this, &TutorialPopupView::Show);
+    // Whoever leaves the cards has seen enough of how they move.
+    EventSystem::Subscribe<Messages::ScreenChanged>(this, [this](auto) { _secondStageContent.Active = false; });
 }
 
 void TutorialPopupView::Show(DatingSim_ShowTutorialEvent show) {

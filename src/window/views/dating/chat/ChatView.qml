@@ -41,9 +41,11 @@ Pressable {
                 }
                 Sans { id: age; anchors.baseline: name.baseline; text: row.view.part("age").text; size: Theme.type.smallest; color: Theme.inkSoft }
             }
-            OneLine {
+            OneLine { // the last message, which may have a second
                 visible: text !== ""
                 width: parent.width
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
                 text: row.view.part("last").text
                 size: Theme.type.detail
                 color: row.unread.active ? Theme.ink : Theme.inkSoft
