@@ -273,12 +273,15 @@ TEST(DatingVisit, TeachesOnce) {
         app.Pass(0.3);
         EXPECT_FALSE(tutorial.Find("second")->Active);
 
-        EventSystem::Send(DatingSim_ShowTutorialEvent{1, {}});
-        app.Pass(0.5);
-        ASSERT_TRUE(tutorial.Find("second")->Active);
-        GoTo(NavigationElementType::DatingSimChatListScreen);
-        app.Pass(0.5);
-        EXPECT_FALSE(tutorial.Find("second")->Active) << "there is no card here to swipe";
+        for (bool found : {true, false}) {
+            EventSystem::Send(DatingSim_ShowTutorialEvent{1, {}});
+            app.Pass(0.5);
+            ASSERT_TRUE(tutorial.Find("second")->Active);
+            found ? EventSystem::Send(DatingSim_MatchEvent{MyProfile()})
+                  : GoTo(NavigationElementType::DatingSimChatListScreen);
+            app.Pass(0.5);
+            EXPECT_FALSE(tutorial.Find("second")->Active) << "it lies over what has come";
+        }
     }
 }
 

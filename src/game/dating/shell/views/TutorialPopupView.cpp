@@ -56,8 +56,10 @@ TutorialPopupView::TutorialPopupView() {
     _likeTip = Localize("tutorial/like_tip");
     _dislikeTip = Localize("tutorial/dislike_tip");
     EventSystem::Subscribe<DatingSim_ShowTutorialEvent>(this, &TutorialPopupView::Show);
-    // Whoever leaves the cards has seen enough of how they move.
-    EventSystem::Subscribe<Messages::ScreenChanged>(this, [this](auto) { _secondStageContent.Active = false; });
+    // Whoever leaves the cards, or has found somebody, has seen enough of how they move.
+    const auto enough = [this](const auto&) { _secondStageContent.Active = false; };
+    EventSystem::Subscribe<Messages::ScreenChanged>(this, enough);
+    EventSystem::Subscribe<DatingSim_MatchEvent>(this, enough);
 }
 
 void TutorialPopupView::Show(DatingSim_ShowTutorialEvent show) {
