@@ -16,6 +16,8 @@ Item {
         width: parent.width - number.width - 6
         text: meter.view.part("title").text
         size: Theme.type.smallest
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         color: Theme.inkSoft
         elide: Text.ElideRight
         wrapMode: Text.NoWrap
