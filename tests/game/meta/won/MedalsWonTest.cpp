@@ -153,7 +153,7 @@ TEST_F(MedalsOfThings, SlideInOneByOneAndStandInTheList) {
     Model.GetTracker()->Track(got);
     EXPECT_FALSE(Has("money_100k")) << "only a batch wakes them";
     Model.GetTracker()->TrackMany<TrackPair>({got, got});
-    for (const char* expected : {"Something put by", "Two commas", "Between jobs"}) {
+    for (const char* expected : {"Something put by", "Two commas", "Without lifting a finger"}) {
         Game.Pass(5);
         EXPECT_EQ(title(), expected);
         Game.Pass(5);
