@@ -5,6 +5,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/social/Marriage.h"
 #include "game/ui/ScreenEvents.h"
 
 using namespace Components;
@@ -74,7 +75,7 @@ private:
                 .Header = "header",
                 .ForAdults = true,
                 .NeedsCompanion = true,
-                .Locked = Clinics::ClosePartner(Home()) ? "" : "locked/partner"};
+                .Locked = RelationshipUtils::HasRelationship() ? "" : "locked/partner"};
     }
 
     // ---- the list
@@ -84,14 +85,8 @@ private:
         return point && point->Type == Type::Surrogate;
     }
 
-    ecs::Entity RefusingPartner() const {
-        for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent>, ecs::Exc<IsDeathEvent>>(Home())) {
-            const Npc& npc = *entity.At<NpcComponent>().Npc;
-            if (npc.IsClosePartner() &&
-                npc.Parameters->Get(ParameterType::Conformity)->Value() >= S()._conformintyAccess)
-                return entity;
-        }
-        return {};
+    static bool Refuses(const Npc& partner) {
+        return partner.Parameters->Get(ParameterType::Conformity)->Value() >= S()._conformintyAccess;
     }
 
     void OnListAskedFor() {
@@ -100,7 +95,8 @@ private:
                 Home().Post(GenerateSurrogatesRequest{character.At<CharacterComponent>().WorldId, S()._countSurrogates,
                                                       S()._ageRange});
         Step refuse = [](Visit& visit) { return Decline(visit, "decline/partner", visit.CompanionNpc()); };
-        if (ecs::Entity partner = RefusingPartner())
+        if (ecs::Entity partner = RelationshipUtils::HasRelationship();
+            partner && Refuses(*partner.At<NpcComponent>().Npc))
             Start(Type::Surrogate, {.Companion = partner, .Steps = Steps{refuse}});
     }
 
@@ -113,7 +109,7 @@ private:
 
     Steps Flow(Visit& visit) override {
         visit.Kept<Chosen>() = {visit.Companion, visit.CompanionNpc()};
-        visit.Companion = Clinics::ClosePartner(Home(), true);
+        visit.Companion = RelationshipUtils::HasRelationship();
         return {Ask(&SurrogatesActivity::Profile),
                 &SurrogatesActivity::EndUnlessAllAreThere,
                 Ask(&SurrogatesActivity::Contract),
