@@ -7,8 +7,8 @@ bool IsMarried();
 
 namespace RelationshipUtils {
 
-/// Whom the character goes out with, is engaged or married to: of several the one met first, of the living. None for who
-/// is single, or has only lovers.
+/// Whom the character goes out with, is engaged or married to: of several the one met first, of the living. None for
+/// who is single, or has only lovers.
 ecs::Entity HasRelationship();
 
 } // namespace RelationshipUtils

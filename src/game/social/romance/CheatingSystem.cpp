@@ -40,7 +40,8 @@ private:
     void Note(const SexEvent& act, Character& character) {
         if (!act.Enjoyment.contains(character.Id) || act.Enjoyment.size() < 2) return;
         for (ecs::Entity entity : _npcs)
-            if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsClosePartner() && !act.Enjoyment.contains(npc.Id))
+            if (const Npc& npc = *entity.At<NpcComponent>().Npc;
+                npc.IsClosePartner() && !act.Enjoyment.contains(npc.Id))
                 character.CheatingHistory[std::make_shared<Cheating>(npc.Id)] = WorldDateModule::CurrentDate();
     }
 

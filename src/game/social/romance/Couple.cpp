@@ -29,7 +29,7 @@ bool Tie(const Character& character, Npc& npc, PersonalRelationshipType tie) {
 
 void End(Npc& npc, PersonalRelationshipType as) {
     if (Couple::IsRomantic(as)) throw std::logic_error("nobody parts as " + reflect::NameOf(as));
-    if (npc.PersonalRelationship() != as) npc.SetPersonalRelationship(as); // or it is forgotten what they were before
+    npc.SetPersonalRelationship(as);
 }
 
 } // namespace

@@ -125,7 +125,8 @@ bool CharacterParametersProvider::WorkOut(StoryFlag flag) const {
 Cheating* CharacterParametersProvider::OpenCheating() const {
     if (ecs::Entity partner = HasRelationship())
         for (const auto& [cheating, date] : Character.CheatingHistory)
-            if (cheating->PartnerId == partner.At<NpcComponent>().Npc->Id && !cheating->Forgiven && YearsSince(date) < YearsAnEndIsFelt)
+            if (cheating->PartnerId == partner.At<NpcComponent>().Npc->Id && !cheating->Forgiven &&
+                YearsSince(date) < YearsAnEndIsFelt)
                 return cheating.get();
     return nullptr;
 }

@@ -258,7 +258,10 @@ TEST_F(NpcLifeRules, AMarriageEndsBeforeTheLawWhateverEndsIt) {
              Do(Nav::FightInteraction);
              Reply({1, 0});
          }},
-        {"a night with another", [&] { Night::Offend(*Her, {-5, -5}, 2); }},
+        {"a night with another",
+         [&] {
+             Night::Offend(*Her, {-5, -5}, 2);
+         }},
         {"an attempt on her life",
          [&] {
              static const MurderSettings fails{.EnemyChance = 200};

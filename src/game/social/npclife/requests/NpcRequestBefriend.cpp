@@ -53,7 +53,8 @@ private:
     }
 
     void OnYear() override {
-        if (Me().CurrentOccupation && _newlyPlaced.Empty()) DetermineFriendApplicant(Me().CurrentOccupation->BefriendProbability);
+        if (Me().CurrentOccupation && _newlyPlaced.Empty())
+            DetermineFriendApplicant(Me().CurrentOccupation->BefriendProbability);
     }
 
     void DetermineFriendApplicant(int chance) {
@@ -63,7 +64,8 @@ private:
     /// Friendship would take the place of what family and lovers are, and who hardly likes me would end it at once.
     static bool MayAsk(const Npc& npc) {
         const int least = SettingsProvider::Get<UnfriendRequestSettings>()._unfriendRelationThreshold;
-        return Feelings::Relationship(npc).Value() >= static_cast<float>(least) && !npc.IsFriend() && !npc.IsFamilyMember() && !Couple::IsRomantic(npc.PersonalRelationship());
+        return Feelings::Relationship(npc).Value() >= static_cast<float>(least) && !npc.IsFriend() &&
+               !npc.IsFamilyMember() && !Couple::IsRomantic(npc.PersonalRelationship());
     }
 
     ecs::Entity BestLiked() const {
