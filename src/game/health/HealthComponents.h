@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/model/WorldDate.h"
+#include "game/model/person/Dying.h"
 
 #include <string>
 
@@ -19,8 +20,6 @@ struct HealthComponent {
     std::string CauseDeathText;
     bool UseDeathText = false; ///< `CauseDeathText` is what the notice says
 };
-/// This person is to die.
-struct KillRequest {};
 
 struct DrugAddictionComponent {
     FIELDS(DrugAddictionComponent, AddictionProgress)

@@ -6,6 +6,7 @@
 #include "game/services/debug/DebugConsole.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Application.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/kit/sound/SoundProvider.h"
@@ -39,7 +40,8 @@ public:
     bool IgnoreChildrenDisplayCheck(NavigationElementType type) override { return type == NavigationElementType::Menu; }
 
     bool CanDisplay(NavigationElementType type) override {
-        if (type == Nav::HardMode || type == Nav::ThemeMode) return !IsOnIsland();
+        if (type == Nav::HardMode || type == Nav::ThemeMode)
+            return Vitora::Model::Instance().WhereAmI() != Vitora::Place::Island;
         if (type == Nav::MenuLeftiesSetting) return Vitora::Application::IsLeftiesSettingEnabled();
         if (type == Nav::InstagramButton) return !SettingsProvider::Get<MenuSettings>().SocialPage.empty();
         return Types().contains(type);
@@ -85,12 +87,6 @@ public:
     }
 
 private:
-    bool IsOnIsland() const {
-        for (ecs::Entity block : _blocks)
-            if (block.At<BlockComponent>().Block->Type == NavigationBlockType::AdventureMain) return true;
-        return false;
-    }
-
     std::optional<bool> StateOf(NavigationElementType type) const {
         switch (type) {
         case Nav::MenuSound:
