@@ -56,6 +56,19 @@ TEST_F(Strangers, OfTheNightAreAdultsAndComeOnlyToAdults) {
     EXPECT_TRUE(Summon<HookUpNpcComponent>(GenerateNpcForHookUp{"another world"}).empty());
 }
 
+TEST_F(Strangers, WhomIMeetHaveAPastAndALifeOfTheirOwn) {
+    SetAge(*Me, 33);
+    ecs::Entity met = Summon<ClubNpcComponent>(GenerateClubNpc{World, 33}).at(0);
+    NpcOf(met).SetPersonalRelationship(PersonalRelationshipType::Friend);
+    EXPECT_TRUE(NpcOf(met).FindLastCompletedEducation());
+    for (int year = 0; year < 3; ++year) {
+        ASSERT_TRUE(Game.AgeUp());
+        const auto* studies = dynamic_cast<const EducationService*>(NpcOf(met).CurrentOccupation.get());
+        EXPECT_FALSE(studies && studies->IsSchool());
+    }
+    EXPECT_TRUE(NpcOf(met).CurrentOccupation);
+}
+
 TEST_F(Strangers, WhoComeToAChildAreItsMatchOrHaveAJobToDo) {
     SetAge(*Me, 15);
     for (ecs::Entity opponent : Summon<NpcForFightComponent>(GenerateNpcForFight{World, "one"}, 12))

@@ -250,6 +250,13 @@ TEST_F(NpcLifeRules, ADivorceHalvesOnceAndEndsWithTheName) {
     EXPECT_TRUE(PopupQueueManager::Instance().QueueIsEmpty());
 }
 
+TEST_F(NpcLifeRules, WhoLeavesHasLeftWhenItIsTold) {
+    Is(Tie::SignificantOther);
+    Requests<BreakRequest>();
+    ASSERT_TRUE(Await("Break"));
+    EXPECT_EQ(HerTie(), Tie::Ex);
+}
+
 TEST_F(NpcLifeRules, AMarriageEndsBeforeTheLawWhateverEndsIt) {
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"a fight",

@@ -85,8 +85,12 @@ private:
         return point && point->Type == Type::Surrogate;
     }
 
-    static bool Refuses(const Npc& partner) {
-        return partner.Parameters->Get(ParameterType::Conformity)->Value() >= S()._conformintyAccess;
+    static ecs::Entity RefusingPartner() {
+        const ecs::Entity partner = RelationshipUtils::HasRelationship();
+        const bool refuses =
+            partner && partner.At<NpcComponent>().Npc->Parameters->Get(ParameterType::Conformity)->Value() >=
+                           S()._conformintyAccess;
+        return refuses ? partner : ecs::Entity();
     }
 
     void OnListAskedFor() {
@@ -95,8 +99,7 @@ private:
                 Home().Post(GenerateSurrogatesRequest{character.At<CharacterComponent>().WorldId, S()._countSurrogates,
                                                       S()._ageRange});
         Step refuse = [](Visit& visit) { return Decline(visit, "decline/partner", visit.CompanionNpc()); };
-        if (ecs::Entity partner = RelationshipUtils::HasRelationship();
-            partner && Refuses(*partner.At<NpcComponent>().Npc))
+        if (ecs::Entity partner = RefusingPartner())
             Start(Type::Surrogate, {.Companion = partner, .Steps = Steps{refuse}});
     }
 
