@@ -1,6 +1,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "../../activities/Afternoon.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/model/occupation/EducationService.h"
 #include "game/model/person/RoleComponents.h"
 
 using namespace Components;

@@ -271,7 +271,8 @@ TEST_F(NpcLifeRules, AMarriageEndsBeforeTheLawWhateverEndsIt) {
          }},
         {"an attempt on her life",
          [&] {
-             static const MurderSettings fails{.EnemyChance = 200};
+             static MurderSettings fails;
+             fails.EnemyChance = 200;
              HerEntity.Put(MurderRequest{.MurderVariant = {.Chance = -1}, .Settings = &fails});
          }},
         {"hate", [&] { Model.World()->Post(EnemyRequestComponent{Her->Id}); }}};

@@ -286,7 +286,7 @@ TEST(Scenes, AMarriageThatIGiveUpDoesNotEndASecondTimeInEnmity) {
     stage.Choose(2);
     EXPECT_EQ(spouse.PersonalRelationship(), PersonalRelationshipType::Enemy);
     EXPECT_EQ(divorces, 1);
-    EXPECT_EQ(stage.MyEntity().At<Wallet>().Money->Value(), 2000);
+    EXPECT_EQ(stage.Money(), 2000);
 }
 
 TEST(Scenes, EndWithTheLifeAndTheNextOneHasItsOwn) {
