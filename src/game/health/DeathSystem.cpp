@@ -31,6 +31,7 @@
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
 #include "game/services/ads/Banner.h"
+#include "game/social/romance/Couple.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -283,8 +284,10 @@ private:
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
             text = DeathSettings::Draw(texts, DeathType::Random, voices);
         }
-        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus()
-                                                                 : ScreenUtils::AtHome(npc, npc.FullName());
+        const bool close = npc.IsFamilyMember() || Couple::IsRomantic(npc.PersonalRelationship());
+        std::string who = health.DeathType == DeathType::Suicide
+                              ? npc.RelationshipStatus()
+                              : ScreenUtils::AtHome(npc, close ? npc.GetFirstName() : npc.FullName());
         return TextEnriching::EnrichText(StringUtils::Format(text, {who}, RegisterStringFormat), npc);
     }
 };
