@@ -263,11 +263,13 @@ TEST_F(NpcLifeRules, AMarriageEndsBeforeTheLawWhateverEndsIt) {
          [&] {
              Open();
              Do(Nav::FightInteraction);
-             Reply({1, 0});
+             Reply({1});
+             Popup()->Each<ui::Dropdown>([](ui::Dropdown& dropdown) { dropdown.Choose(0); });
+             Reply({0});
          }},
         {"a night with another",
          [&] {
-             Night::Offend(*Her, {-5, -5}, 2);
+             Night::Offend(*Her, {-5, -5}, 200);
          }},
         {"an attempt on her life",
          [&] {

@@ -131,13 +131,14 @@ TEST_F(Courtship, AGoodTalkLosesNobody) {
     for (Tie before : {Tie::None, Tie::Friend, Tie::Enemy}) {
         Her->SetPersonalRelationship(before);
         Her->SetPersonalRelationship(Tie::Ex);
-        HerEntity.Remove<CommunicationCounter>();
         Feels(90, 90);
         Open();
-        ASSERT_TRUE(Do(Nav::DiscussPastInteraction));
+        ASSERT_TRUE(Do(Nav::DiscussPastInteraction)) << reflect::NameOf(before);
         DrawsAre(0.9f);
         Reply({1, 0});
         EXPECT_TRUE(Her->IsFriend()) << reflect::NameOf(before);
+        PassYear();
+        ClosePopups();
     }
 }
 
