@@ -79,10 +79,11 @@ Rectangle {
         x: screen.inset + (screen.leftHanded ? 150 : screen.column - 64 - width) // beside the money or the menu
         y: screen.fit(12, 4)
         group: screen.view.part("metaButtons")
+        lowest: screen.fit(81, 61) // my name begins there
     }
     RoundButton {
         x: screen.inset + screen.column - 56
-        y: 12
+        y: screen.fit(12, 4)
         icon: "menu"
         label: screen.view.part("menu").label
         onClicked: screen.view.part("menu").press()
@@ -158,10 +159,19 @@ Rectangle {
         Row {
             x: 6
             y: screen.fit(6, 3)
+            EvenLetters {
+                id: even
+                words: cells.model.map(name => screen.view.part(name).part("button").text)
+                size: Theme.type.smallest
+                font.bold: false
+                room: (screen.column - 36) / 5
+            }
             Repeater {
+                id: cells
                 model: ["happiness", "health", "smarts", "looks", "stress"]
                 ParameterCell {
                     required property string modelData
+                    letters: even.letters
                     width: (screen.column - 36) / 5
                     stat: screen.view.part(modelData)
                 }
