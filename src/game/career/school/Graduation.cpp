@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/core/Choice.h"
@@ -37,7 +38,7 @@ public:
                 continue;
             place->EducationFinished = true;
             entity.Put(EducationFinishedEvent{place->Id, place->Type});
-            entity.Put(ChangeOccupationRequest{});
+            Occupations::Change(entity);
             if (const auto* component = entity.TryGet<CharacterComponent>()) Celebrate(*component->Character, *place);
         }
     }

@@ -1,5 +1,5 @@
 #include "engine/ecs/Catalog.h"
-#include "game/career/OrganizationComponents.h"
+#include "game/career/Occupations.h"
 #include "game/core/Chance.h"
 #include "game/crime/Detention.h"
 #include "game/crime/court/CourtCase.h"
@@ -156,7 +156,7 @@ public:
                 continue;
             }
             courtCase.ResolveAllCrimes();
-            courtCase.DefendantEntity().Put(ChangeOccupationRequest{entity.At<SentencingProcess>().Prison});
+            Occupations::ChangeByLaw(courtCase.DefendantEntity(), entity.At<SentencingProcess>().Prison);
             Home().Post(NavigationHome{});
             courtCase.End();
         }

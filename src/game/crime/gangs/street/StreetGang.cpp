@@ -2,6 +2,7 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/career/OccupationEvents.h"
+#include "game/career/Occupations.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
@@ -300,7 +301,7 @@ private:
     }
 
     static void Accept(Visit& visit, const Gang& gang) {
-        if (visit.Me().IsPrisoner()) return; // to resign would open the cell
+        if (!Occupations::MayChange(visit.MyEntity())) return;
         Note(visit, gang, "accept");
         visit.MyEntity().Remove<StreetGangMemberComponent>();
         const float standing = GangsCommonSettings::Get().OrdinaryGangStandingRange.GetRandom();
