@@ -148,7 +148,7 @@ private:
 
 class DetentionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<DetentionRequest>> _requests{this};
-    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _characters{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
 
 public:
@@ -168,7 +168,7 @@ private:
         auto character = me ? me.At<CharacterComponent>().Character : nullptr;
         auto crime =
             character && character->Id == request.DefendantId ? character->FindCrimeById(request.CrimeId) : nullptr;
-        if (!crime) return PopupExtensions::FinishQueue(Home(), queue);
+        if (!crime || Death::IsDying(me)) return PopupExtensions::FinishQueue(Home(), queue);
 
         float professionalism = DetentionValues().ProfessionalismRange.GetRandom();
         if (IsAgainstPoliceman(*crime))

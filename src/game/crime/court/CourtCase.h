@@ -4,6 +4,7 @@
 #include "game/crime/CrimeSettings.h"
 #include "game/crime/court/CourtComponents.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/person/Dying.h"
 #include "game/model/person/Person.h"
 
 /// The entity of a criminal case, and what it refers to. Cheap to copy into a button.
@@ -45,12 +46,15 @@ private:
     std::shared_ptr<::Crime> _crime;
 };
 
-/// Calls `hear(courtCase, stage)` for each case of the filter that has its defendant and its crime.
+/// Calls `hear(courtCase, stage)` for each case of the filter that has its defendant and its crime. Nobody is tried who
+/// died of the deed or of the arrest.
 template<class Stage, class Hear>
 void HearCases(ecs::World& world, const ecs::Query<ecs::Inc<Components::CourtComponents, Stage>>& cases, Hear hear) {
     for (ecs::Entity entity : cases) {
         CourtCase courtCase(world, entity);
-        if (courtCase.HasCrime())
+        if (courtCase.DefendantEntity() && Death::IsDying(courtCase.DefendantEntity()))
+            courtCase.End();
+        else if (courtCase.HasCrime())
             hear(courtCase, Stage(entity.At<Stage>()));
         else
             courtCase.Abandon(courtCase.DefendantEntity() ? "No crime" : "No defendant");

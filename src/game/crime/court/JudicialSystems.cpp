@@ -155,6 +155,10 @@ public:
                 courtCase.Abandon("No defendant");
                 continue;
             }
+            if (Death::IsDying(courtCase.DefendantEntity())) {
+                courtCase.End();
+                continue;
+            }
             courtCase.ResolveAllCrimes();
             Occupations::ChangeByLaw(courtCase.DefendantEntity(), entity.At<SentencingProcess>().Prison);
             Home().Post(NavigationHome{});

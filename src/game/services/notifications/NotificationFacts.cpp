@@ -10,8 +10,7 @@ NotificationPlan::Facts NotificationPlan::Facts::OfTheGame() {
     const auto& clock = engine::Single<engine::Clock>();
     const Vitora::Model& model = Vitora::Model::Instance();
     Facts facts{.UtcNow = clock.UtcNow()};
-    const auto character = model.GetCharacter();
-    facts.CharacterIsAdult = character && Adults(*character);
+    facts.CharacterIsAdult = model.IsLiving() && Adults(*model.GetCharacter());
 
     if (Vitora::Application::IsDailyRewardsEnabled())
         facts.DailyRewardEnabled = Vitora::Application::LastDailyRewardEnablingDate();
@@ -25,7 +24,8 @@ NotificationPlan::Facts NotificationPlan::Facts::OfTheGame() {
     facts.ToEnergy = std::chrono::duration_cast<Span>(std::chrono::duration<float>(
         energy.EnergyTimerRecoveryTime * energy.EnergyTimerRecoveryModifier - energy.EnergyTimerState));
 
-    if (ecs::Entity island = model.GetFirst<Components::AdventureComponent>()) {
+    ecs::Entity island = model.GetFirst<Components::AdventureComponent>();
+    if (island && Vitora::Application::IsAdventureEnable() && Vitora::Application::GetTutorialState()) {
         const std::chrono::hours duration(ServerConfig::Instance().Data.Config.AdventureSettings.AdventureDuration);
         const SavedTime& start = island.At<Components::AdventureComponent>().AdventureState.EventStartTime;
         facts.IslandTimeLeft = start.Moment + duration - clock.LocalNow();

@@ -24,8 +24,11 @@ public:
 
     void Deliver(bool show) override {
         const auto later = _planned.upper_bound(engine::Single<engine::Clock>().UtcNow());
-        for (auto due = _planned.begin(); due != later; due = _planned.erase(due))
-            if (show) engine::Single<engine::Notifier>().Show(due->second.Title, due->second.Body, due->second.Payload);
+        if (later == _planned.begin()) return;
+        // After a long sleep of the machine many are due. Only the last one still holds.
+        const Planned last = std::prev(later)->second;
+        _planned.erase(_planned.begin(), later);
+        if (show) engine::Single<engine::Notifier>().Show(last.Title, last.Body, last.Payload);
     }
 
 private:
