@@ -25,10 +25,10 @@ public:
     void Deliver(bool show) override {
         const auto later = _planned.upper_bound(engine::Single<engine::Clock>().UtcNow());
         if (later == _planned.begin()) return;
-        // After a long sleep of the machine many are due. Only the last one still holds.
-        const Planned last = std::prev(later)->second;
+        // After a long sleep of the machine many are due. Only what came last still holds.
+        for (auto last = _planned.lower_bound(std::prev(later)->first); show && last != later; ++last)
+            engine::Single<engine::Notifier>().Show(last->second.Title, last->second.Body, last->second.Payload);
         _planned.erase(_planned.begin(), later);
-        if (show) engine::Single<engine::Notifier>().Show(last.Title, last.Body, last.Payload);
     }
 
 private:

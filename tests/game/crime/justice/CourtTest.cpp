@@ -98,6 +98,25 @@ TEST_F(Police, OnlyTheCharacterIsDetainedAndOnlyForWhatTheyDid) {
     EXPECT_EQ(Count<DetentionRequest>(), 0u);
 }
 
+TEST_F(Police, NobodyIsTriedWhoDiedOfTheDeedOrTheArrest) {
+    for (bool before : {true, false}) {
+        SetExactly(My(ParameterType::Health), before ? 0 : 100);
+        Arrest();
+        if (!before) {
+            ASSERT_TRUE(IsArrest());
+            SetExactly(My(ParameterType::Health), 0);
+            Say(Help);
+        }
+        EXPECT_EQ(Shown("header"), LocalizationProvider::GetRandom("you_dead_pp_title"));
+        EXPECT_EQ(Count<CourtComponents>() + Count<DetentionProcess>(), 0u);
+        EXPECT_FALSE(Me->IsPrisoner());
+        SetExactly(My(ParameterType::Health), 100);
+        MyEntity.Remove<DeathProcess>();
+        Model.Send(HideCurrentPopup{});
+        Wait();
+    }
+}
+
 TEST_F(Trial, FromTheChargesIntoPrison) {
     TermIs(9);
     Set<TrialActivitySettings>().CourtLawyers[1].Price = {4000, 4000};
