@@ -6,11 +6,16 @@
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 
+bool NotificationPlan::IsLifePlayed() {
+    const Vitora::Place here = Vitora::Model::Instance().WhereAmI();
+    return here == Vitora::Place::Free || here == Vitora::Place::Prison;
+}
+
 NotificationPlan::Facts NotificationPlan::Facts::OfTheGame() {
     const auto& clock = engine::Single<engine::Clock>();
     const Vitora::Model& model = Vitora::Model::Instance();
     Facts facts{.UtcNow = clock.UtcNow()};
-    facts.CharacterIsAdult = model.IsLiving() && Adults(*model.GetCharacter());
+    facts.CharacterIsAdult = IsLifePlayed() && Adults(*model.GetCharacter());
 
     if (Vitora::Application::IsDailyRewardsEnabled())
         facts.DailyRewardEnabled = Vitora::Application::LastDailyRewardEnablingDate();

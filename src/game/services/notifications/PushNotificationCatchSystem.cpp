@@ -6,7 +6,6 @@
 #include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/meta/weekly_events/WeeklyEventSettings.h"
 #include "game/services/notifications/PushNotificationProvider.h"
-#include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationBlock.h"
 
 using namespace Components;
@@ -29,7 +28,7 @@ public:
     void Run() override {
         for (ecs::Entity win : _wins) win.Destroy();
         if (!_provider || _provider->GetLastNotificationIntentData().empty() || _playing.Empty()) return;
-        if (!Vitora::Model::Instance().IsLiving()) return;
+        if (!NotificationPlan::IsLifePlayed()) return;
         const std::string payload = _provider->TakeIntentData();
         engine::LogInfo("LastPushNotificationIntentData: " + payload);
         PushNotificationData data;

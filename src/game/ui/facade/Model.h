@@ -52,8 +52,6 @@ public:
     /// The player's character; none before a life begins. On the island it is the castaway, on the last page the dead.
     std::shared_ptr<Character> GetCharacter() const;
     Place WhereAmI() const;
-    /// A life is played, inside or outside.
-    bool IsLiving() const { return WhereAmI() == Place::Free || WhereAmI() == Place::Prison; }
     std::vector<ecs::Entity> GetNpcEntities() const { return GetEntities<Components::NpcComponent>(); }
     std::vector<ecs::Entity> GetAliveNpcEntities() const {
         return GetEntities<Components::NpcComponent, Components::DeadNpcComponent>();
