@@ -72,7 +72,7 @@ private:
     void Bribe(int offer) const {
         int thousands = offer / 1000;
         if (Chance().Real(0, 100) + static_cast<float>(thousands) - Professionalism <= DetentionValues().BribeChance)
-            return ToCourt(2);
+            return ToCourt(2, true);
         if (Me.At<Wallet>().Money->SpendAvailableMoney(static_cast<float>(offer), false))
             return WalkFree("bribe_successful", DetentionValues().BribeSuccessfulIcon);
         DefaultPopup popup = Question("bribe_no_money");
@@ -102,9 +102,9 @@ private:
 
     // ---- the two ways out
 
-    void ToCourt(int years) const {
+    void ToCourt(int years, bool bribeRefused = false) const {
         DetentionProcess ids = Process.At<DetentionProcess>();
-        Process.Put(DetentionToCourtRequest{ids.CrimeId, ids.PlaintiffId, ids.DefendantId, years});
+        Process.Put(DetentionToCourtRequest{ids.CrimeId, ids.PlaintiffId, ids.DefendantId, years, bribeRefused});
     }
 
     void WalkFree(std::string_view key, const ui::Sprite& icon) const {

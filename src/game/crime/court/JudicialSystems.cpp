@@ -31,7 +31,8 @@ public:
             DetentionToCourtRequest request = entity.At<DetentionToCourtRequest>();
             ecs::Entity opened = Home().Post(
                 CourtComponents{Chance().Guid(), request.PlaintiffId, request.DefendantId, request.CrimeId});
-            opened.Put(ArrestInit{request.AdditionalSentenceYears});
+            opened.Put(ArrestInit{.AdditionalSentenceYears = request.AdditionalSentenceYears,
+                                  .BribeRefused = request.BribeRefused});
             opened.Put(PopupQueueComponent(entity.GetOrAdd<PopupQueueComponent>()));
             entity.Destroy();
         }

@@ -58,11 +58,12 @@ private:
             courtCase.Record().ChangeTerm(years);
             if (IsLife(years)) courtCase.Record().SetLifeSentence();
         }
-        AskForLawyer(courtCase, Court::DrawLawyers());
+        AskForLawyer(courtCase, Court::DrawLawyers(),
+                     stage.BribeRefused ? "\n\n" + Court::Text("bribe_refused", {stage.AdditionalSentenceYears}) : "");
     }
 
-    void AskForLawyer(const CourtCase& courtCase, const Lawyers& lawyers) {
-        DefaultPopup popup = Charges(courtCase, WithCrime(courtCase, "criminal_charges/content"));
+    void AskForLawyer(const CourtCase& courtCase, const Lawyers& lawyers, const std::string& note = {}) {
+        DefaultPopup popup = Charges(courtCase, WithCrime(courtCase, "criminal_charges/content") + note);
         Court::OfferLawyers(popup, lawyers);
         auto hire = [=, this](PopupViewBase& view) {
             if (courtCase) Hire(courtCase, view.FindOf<DropdownWithTitle>()->CurrentValue<Court::Lawyer>(), lawyers);

@@ -75,7 +75,11 @@ private:
     void Leave(ecs::Entity entity) {
         auto* component = entity.TryGet<CharacterComponent>();
         if (!component) return Occupations::ChangeByLaw(entity, nullptr);
-        component->Character->AgeLog.AddRecord(PrisonSettings::Get().Text("final_content_log"));
+        Character& me = *component->Character;
+        me.AgeLog.AddRecord(PrisonSettings::Get().Text("final_content_log"));
+        auto isFriend = [](ecs::Entity mate) { return mate.At<NpcComponent>().Npc->IsFriend(); };
+        if (std::ranges::any_of(Cellmates(Home(), me), isFriend))
+            me.AgeLog.AddRecord(PrisonSettings::Get().Text("friends_stay_log"));
         Occupations::ChangeByLaw(entity, CatchUpWithSchool(Home(), *component->Character));
     }
 };

@@ -84,6 +84,7 @@ TEST_F(Police, ABribeCountsInThousandsAndMustBePaid) {
     Arrest();
     offer(3, 0.739f); // 1,500 adds 1
     EXPECT_TRUE(IsCharges());
+    EXPECT_TRUE(Reads("It adds 2 years"));
     EXPECT_EQ(Model.GetFirst<CourtComponents>().At<CourtComponents>().term, 7);
     EXPECT_FLOAT_EQ(Money(), 9500);
 }

@@ -10,6 +10,7 @@
 #include "game/crime/Detention.h"
 #include "game/crime/gangs/GangActivity.h"
 #include "game/crime/gangs/GangSettings.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/underworld/Prison.h"
@@ -209,7 +210,7 @@ public:
         if (ecs::Entity member = MemberOfNewYear(); member && !CurrentCharacter()->IsPrisoner()) PassYear(member);
         for (ecs::Entity member : _changed)
             if (dynamic_cast<const Prison*>(member.At<OccupationChanged>().PreviousService.get()) &&
-                !CurrentCharacter()->IsPrisoner())
+                !CurrentCharacter()->IsPrisoner() && !member.Has<EscapeeComponent>())
                 member.Put(StreetGangRankUpComponent{.FromPrison = true});
         for (ecs::Entity member : _rankUps) {
             const bool fromPrison = member.At<StreetGangRankUpComponent>().FromPrison;
