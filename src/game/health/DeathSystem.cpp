@@ -289,6 +289,11 @@ REGISTER_SYSTEM(DeathSystem);
 
 } // namespace
 
+bool Death::IsDying(ecs::Entity person) {
+    const auto& parameters = person.At<ParametersComponent>().ParametersOwner->Parameters;
+    return person.Has<KillRequest>() || parameters->Get(ParameterType::Health)->Value() <= 0;
+}
+
 void Death::Kill(ecs::Entity person, DeathType type, std::string text, bool hidePopup) {
     auto& health = person.GetOrAdd<HealthComponent>();
     health.HidePopup = hidePopup;

@@ -12,6 +12,9 @@ struct DeathProcess {};
 
 namespace Death {
 
+/// Somebody's death is decided. It may still wait for the popup on the screen.
+bool IsDying(ecs::Entity person);
+
 /// Asks for somebody's death. With a text the notice says it instead of one of the common ones.
 void Kill(ecs::Entity person, DeathType type, std::string text = {}, bool hidePopup = false);
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/model/WorldDate.h"
-#include "game/model/person/Dying.h"
 
 #include <string>
 
@@ -20,6 +19,8 @@ struct HealthComponent {
     std::string CauseDeathText;
     bool UseDeathText = false; ///< `CauseDeathText` is what the notice says
 };
+/// This person is to die.
+struct KillRequest {};
 
 struct DrugAddictionComponent {
     FIELDS(DrugAddictionComponent, AddictionProgress)

@@ -3,8 +3,8 @@
 #include "engine/ecs/System.h"
 #include "game/crime/CrimeSettings.h"
 #include "game/crime/court/CourtComponents.h"
+#include "game/health/DeathSystem.h"
 #include "game/model/money/BankAccount.h"
-#include "game/model/person/Dying.h"
 #include "game/model/person/Person.h"
 
 /// The entity of a criminal case, and what it refers to. Cheap to copy into a button.

@@ -1,12 +1,12 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/platform/Device.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/life/WhereAmI.h"
 #include "game/model/parameters/HardMode.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/services/debug/DebugConsole.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Application.h"
-#include "game/ui/facade/Model.h"
 #include "game/ui/kit/LeftiesSettingProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/kit/sound/SoundProvider.h"
@@ -40,8 +40,7 @@ public:
     bool IgnoreChildrenDisplayCheck(NavigationElementType type) override { return type == NavigationElementType::Menu; }
 
     bool CanDisplay(NavigationElementType type) override {
-        if (type == Nav::HardMode || type == Nav::ThemeMode)
-            return Vitora::Model::Instance().WhereAmI() != Vitora::Place::Island;
+        if (type == Nav::HardMode || type == Nav::ThemeMode) return WhereAmI() != Place::Island;
         if (type == Nav::MenuLeftiesSetting) return Vitora::Application::IsLeftiesSettingEnabled();
         if (type == Nav::InstagramButton) return !SettingsProvider::Get<MenuSettings>().SocialPage.empty();
         return Types().contains(type);

@@ -1,4 +1,5 @@
 #include "game/adventure/AdventureState.h"
+#include "game/life/WhereAmI.h"
 #include "game/meta/weekly_events/WeeklyEventSettings.h"
 #include "game/save/EnergySaveData.h"
 #include "game/services/ServerConfig.h"
@@ -7,8 +8,8 @@
 #include "game/ui/facade/Model.h"
 
 bool NotificationPlan::IsLifePlayed() {
-    const Vitora::Place here = Vitora::Model::Instance().WhereAmI();
-    return here == Vitora::Place::Free || here == Vitora::Place::Prison;
+    const Place here = WhereAmI();
+    return here == Place::Free || here == Place::Prison;
 }
 
 NotificationPlan::Facts NotificationPlan::Facts::OfTheGame() {

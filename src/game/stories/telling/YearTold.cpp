@@ -4,7 +4,7 @@
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/stories/interactivity/InteractivityComponents.h"
 #include "game/stories/telling/StoryComponent.h"
-#include "game/ui/facade/Model.h"
+#include "game/ui/screens/QuietScreen.h"
 
 namespace {
 template<class... Waiting> bool AnyOf(ecs::World& world) {
@@ -19,5 +19,5 @@ bool IsYearTold(ecs::World& world) {
         return false;
     for (ecs::Entity scene : ecs::Query<ecs::Inc<Interactivity::Entity::Interactivity>>(world))
         if (const auto* delayed = scene.TryGet<Delayed>(); !delayed || delayed->StartPointReached()) return false;
-    return Vitora::Model::Instance().IsScreenQuiet();
+    return ScreenUtils::IsQuiet();
 }

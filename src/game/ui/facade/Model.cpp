@@ -9,10 +9,8 @@
 #include "game/model/money/BankAccount.h"
 #include "game/model/money/WealthSettings.h"
 #include "game/model/occupation/underworld/Prison.h"
-#include "game/model/person/Dying.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
 
@@ -51,15 +49,6 @@ bool Model::TryGetCharacterEntity(const std::string& id, ecs::Entity& characterE
 std::shared_ptr<Character> Model::GetCharacter() const {
     ecs::Entity entity = GetFirst<CharacterComponent>();
     return entity ? entity.At<CharacterComponent>().Character : nullptr;
-}
-
-Place Model::WhereAmI() const {
-    for (ecs::Entity block : GetEntities<BlockComponent>())
-        if (block.At<BlockComponent>().Block->Type == NavigationBlockType::AdventureMain) return Place::Island;
-    ecs::Entity me = GetFirst<CharacterComponent>();
-    if (!me) return Place::Nowhere;
-    if (Death::IsDying(me)) return Place::LastPage;
-    return me.At<CharacterComponent>().Character->IsPrisoner() ? Place::Prison : Place::Free;
 }
 
 std::vector<ecs::Entity> Model::GetNpcEntities(const std::vector<std::string>& ids) const {
@@ -205,11 +194,6 @@ void Model::SwipeBack() const {
 bool Model::HasHideCurrentPopupComponent() const { return GetFirst<HideCurrentPopup>().Alive(); }
 bool Model::AllClearOnMainScreen() const {
     return !PopupViewManager::Instance().DarkBackOpened() && !ScreenManager::Instance().IsBlockerActive();
-}
-
-bool Model::IsScreenQuiet() const {
-    return PopupQueueManager::Instance().QueueIsEmpty() && !PopupViewManager::Instance().HasOpened() &&
-           !ScreenManager::Instance().IsBlockerActive();
 }
 
 void Model::TrackNewCharacterCreation() const { GetPermanentTracker()->Track(NewCharacterCreated{}); }

@@ -20,9 +20,6 @@ struct UsageTracking;
 
 namespace Vitora {
 
-/// `Nowhere` is before a life begins, and in the dating app. `LastPage` begins as soon as no health is left.
-enum class Place { Nowhere, Free, Prison, LastPage, Island };
-
 /// Whoever has no world of their own (views, services, settings) reads and changes the one that runs now through this.
 /// It stands in each pipeline; the pipeline that was started last gives the world.
 ///
@@ -49,9 +46,8 @@ public:
     }
     std::vector<ecs::Entity> GetCharacterEntities() const { return GetEntities<Components::CharacterComponent>(); }
     bool TryGetCharacterEntity(const std::string& id, ecs::Entity& characterEntity) const;
-    /// The player's character; none before a life begins. On the island it is the castaway, on the last page the dead.
+    /// The player's character; none before a life begins.
     std::shared_ptr<Character> GetCharacter() const;
-    Place WhereAmI() const;
     std::vector<ecs::Entity> GetNpcEntities() const { return GetEntities<Components::NpcComponent>(); }
     std::vector<ecs::Entity> GetAliveNpcEntities() const {
         return GetEntities<Components::NpcComponent, Components::DeadNpcComponent>();
@@ -111,8 +107,6 @@ public:
     bool HasHideCurrentPopupComponent() const;
     /// No popup is up and no screen slides.
     bool AllClearOnMainScreen() const;
-    /// Nor does any popup wait. In the frame in which a year begins its news are still to come.
-    bool IsScreenQuiet() const;
     void TrackNewCharacterCreation() const;
 
     /// A year never begins while somebody carries such a component.

@@ -2,6 +2,7 @@
 #include "engine/time/Loop.h"
 #include "game/app/GameScene.h"
 #include "game/core/text/StringUtils.h"
+#include "game/life/WhereAmI.h"
 #include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/meta/weekly_events/WeeklyEventPopup.h"
 #include "game/model/money/BankAccount.h"
@@ -103,7 +104,7 @@ TEST(PlayerElsewhere, IsPromisedOnlyWhatTheLifeCanTake) {
     const float before = money();
     Castaway castaway(game);
     castaway.Land();
-    ASSERT_EQ(Vitora::Model::Instance().WhereAmI(), Vitora::Place::Island);
+    ASSERT_EQ(WhereAmI(), Place::Island);
     EXPECT_FALSE(Facts::OfTheGame().CharacterIsAdult) << "the castaway has no lottery";
     NotedNotifications::Get().Clicked(click);
     game.Pass(2);
@@ -112,7 +113,7 @@ TEST(PlayerElsewhere, IsPromisedOnlyWhatTheLifeCanTake) {
     EXPECT_GE(money(), before + 5000);
 
     Vitora::Model::Instance().GetCharacter()->Parameters->Get(ParameterType::Health)->Set(0);
-    EXPECT_EQ(Vitora::Model::Instance().WhereAmI(), Vitora::Place::LastPage);
+    EXPECT_EQ(WhereAmI(), Place::LastPage);
     EXPECT_FALSE(Facts::OfTheGame().CharacterIsAdult);
 }
 
