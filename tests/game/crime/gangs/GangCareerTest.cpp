@@ -5,6 +5,8 @@
 #include "game/crime/gangs/Gangster.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/model/occupation/Organization.h"
+#include "game/model/occupation/PartTime.h"
 
 using namespace Components;
 

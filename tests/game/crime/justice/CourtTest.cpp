@@ -115,6 +115,7 @@ TEST_F(Police, NobodyIsTriedWhoDiedOfTheDeedOrTheArrest) {
         MyEntity.Remove<DeathProcess>();
         Model.Send(HideCurrentPopup{});
         Wait();
+        PopupQueueManager::Instance().Clear();
     }
 }
 

@@ -1,4 +1,4 @@
-#include "game/career/CareerRequests.h"
+#include "game/career/OccupationEvents.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/Vacancy.h"
 #include "game/career/school/EducationEvents.h"
@@ -114,7 +114,7 @@ TEST_F(CellDoor, ALiferStaysOneWhateverTheyAreCaughtWith) {
     ASSERT_FALSE(Me->IsPrisoner());
     Arrest(CrimeType::Shoplifting);
     Say(Help);
-    Hire(Elite);
+    Hire(Free);
     ClosePopups();
     ASSERT_TRUE(Me->IsPrisoner());
     EXPECT_TRUE(Cell().LifeSentence());

@@ -87,7 +87,10 @@ TEST(PlayerElsewhere, IsPromisedOnlyWhatTheLifeCanTake) {
     using Facts = NotificationPlan::Facts;
     const auto click = json::Write(PushNotificationData{PushNotificationEventType::Lottery});
     auto money = [] {
-        return Vitora::Model::Instance().GetFirst<Components::CharacterComponent>().At<Wallet>().Money->Value();
+        return Vitora::Model::Instance()
+            .GetFirst<Components::CharacterComponent>()
+            .At<Components::Wallet>()
+            .Money->Value();
     };
     SampleLife game(5, {}, &NotedNotifications::Provide);
     EXPECT_FALSE(Facts::OfTheGame().CharacterIsAdult);
