@@ -44,9 +44,10 @@ public:
     }
 
 private:
-    /// What the year has brought may have answered it: a cell, a gang, Dad's friend with a job.
+    /// What the year has brought may have answered it: a cell, a gang, Dad's friend with a job, or a child who goes on.
     static bool IsFree(ecs::Entity entity) {
-        return !entity.At<CharacterComponent>().Character->CurrentOccupation && !entity.Has<GangMemberComponent>() &&
+        const auto* me = entity.TryGet<CharacterComponent>();
+        return me && !me->Character->CurrentOccupation && !entity.Has<GangMemberComponent>() &&
                !entity.Has<ChangeOccupationRequest>() && !entity.Has<EducationEnrollmentRequest>() &&
                !Death::IsDying(entity);
     }
