@@ -161,14 +161,15 @@ Rectangle {
             y: screen.fit(6, 3)
             EvenLetters {
                 id: even
-                words: cells.model.map(name => screen.view.part(name).part("button").text)
+                words: cells.names.map(name => screen.view.part(name).part("button").text)
                 size: Theme.type.smallest
                 font.bold: false
                 room: (screen.column - 36) / 5
             }
             Repeater {
                 id: cells
-                model: ["happiness", "health", "smarts", "looks", "stress"]
+                readonly property var names: ["happiness", "health", "smarts", "looks", "stress"]
+                model: names
                 ParameterCell {
                     required property string modelData
                     letters: even.letters

@@ -52,7 +52,8 @@ Rectangle {
     readonly property var scene: scenes[name] || scenes.sky_dawn
     readonly property color light: !Theme.dark || scene.night ? "#FFFFFF" : scene.room ? "#D8BCB4" : "#6A68B4"
 
-    function lit(paint: color): color {
+    function lit(name: string): color {
+        const paint = Qt.color(name)
         return Qt.rgba(paint.r * light.r, paint.g * light.g, paint.b * light.b, paint.a)
     }
 

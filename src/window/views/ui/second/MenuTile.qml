@@ -88,12 +88,12 @@ Item {
                 Sans {
                     visible: text !== ""
                     width: parent.width
-                    height: Math.min(implicitHeight, Math.max(0, words.room - title.height - 5))
                     text: place.detail
                     size: Theme.type.smallest
                     color: Theme.inkSoft
                     lineHeight: 1
                     horizontalAlignment: Text.AlignHCenter
+                    maximumLineCount: Math.max(1, Math.floor((words.room - title.height - 1) / (1.36 * size)))
                     elide: Text.ElideRight
                     Accessible.ignored: true
                 }
