@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
+#include "game/career/Occupations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/text/StringUtils.h"
@@ -25,12 +26,11 @@ class PromotionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<BossPromotionComponent>> _agreed{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
-    ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     ecs::Service<Tracker> _tracker{this};
 
 public:
     void Run() override {
-        if (!_detentions.Empty()) return;
+        if (Crimes::IsTaken(Home())) return;
         if (!_years.Empty() || !_agreed.Empty())
             for (ecs::Entity character : _characters)
                 if (auto job = JobOf(character)) Promote(character, *job);
@@ -91,8 +91,7 @@ private:
     }
 
     void Rise(ecs::Entity character, const SimpleWorkService& job, const Position& next, float salary) {
-        character.Put(ChangeOccupationRequest{
-            JobPositionFactory::GenerateSimpleWorkService(*job.Organization, next, salary), std::nullopt});
+        Occupations::Change(character, JobPositionFactory::GenerateSimpleWorkService(*job.Organization, next, salary));
         _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Promotion}});
     }
 };
