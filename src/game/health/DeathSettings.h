@@ -26,6 +26,8 @@ struct DeathSettings : Settings::Base {
     std::vector<DeathTexts> NpcTexts;       ///< with tags about the dead
     std::vector<DeathTexts> NpcAgelogs; ///< lines for the diary: {0} is the full name, for `Suicide` the relationship
 
-    /// In the words of one of the lists above; empty when it has none.
-    static std::string Draw(const std::vector<DeathTexts>& texts, DeathType type);
+    /// In the words of one of the lists above; empty when it has none. A key may have words of its own for some of the
+    /// dead ("death/agelog/Old/Enemy"): the first of the voices that has any speaks.
+    static std::string Draw(const std::vector<DeathTexts>& texts, DeathType type,
+                            const std::vector<std::string>& voices = {});
 };

@@ -31,6 +31,7 @@
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
 #include "game/services/ads/Banner.h"
+#include "game/social/romance/Couple.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -277,13 +278,18 @@ private:
     static std::string TextForDeadNpc(const Npc& npc, const HealthComponent& health,
                                       const std::vector<DeathTexts>& texts) {
         if (health.UseDeathText && health.DeathType != DeathType::Suicide) return health.CauseDeathText;
-        std::string text = DeathSettings::Draw(texts, health.DeathType);
+        std::vector<std::string> voices;
+        if (!IsAdult(npc)) voices.push_back("Child");
+        if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) voices.push_back("Enemy");
+        std::string text = DeathSettings::Draw(texts, health.DeathType, voices);
         if (text.empty()) {
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
-            text = DeathSettings::Draw(texts, DeathType::Random);
+            text = DeathSettings::Draw(texts, DeathType::Random, voices);
         }
-        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus()
-                                                                 : ScreenUtils::AtHome(npc, npc.FullName());
+        const bool close = npc.IsFamilyMember() || Couple::IsRomantic(npc.PersonalRelationship());
+        std::string who = health.DeathType == DeathType::Suicide
+                              ? npc.RelationshipStatus()
+                              : ScreenUtils::AtHome(npc, close ? npc.GetFirstName() : npc.FullName());
         return TextEnriching::EnrichText(StringUtils::Format(text, {who}, RegisterStringFormat), npc);
     }
 };

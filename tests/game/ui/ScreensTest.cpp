@@ -200,7 +200,7 @@ TEST_F(ScreensTest, APersonsScreenStaysThroughATalk) {
     Pass(1);
     NpcScreenController* screen = Person();
     ASSERT_TRUE(screen);
-    EXPECT_EQ(screen->Info(), "30 · Between jobs");
+    EXPECT_EQ(screen->Info(), "30 · No job");
     EXPECT_TRUE(screen->ShowsSympathy());
     std::vector<std::string> titles;
     for (ui::Element* tile : screen->Communications().Children())

@@ -6,8 +6,7 @@
 
 namespace ScreenUtils {
 
-/// Nothing is asked or waits to be asked, and no screen is changing. In the frame in which a year begins its news are
-/// still to come.
+/// Nothing is asked, nothing waits to be asked, and no screen is changing. For what can wait until all is told.
 inline bool IsQuiet() {
     return PopupQueueManager::Instance().QueueIsEmpty() && !PopupViewManager::Instance().HasOpened() &&
            !ScreenManager::Instance().IsBlockerActive();
