@@ -8,12 +8,12 @@
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
 #include "game/services/ServerConfig.h"
+#include "game/stories/telling/YearTold.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "game/ui/popups/notices/UpdatePopup.h"
-#include "game/ui/screens/QuietScreen.h"
 
 using namespace Components;
 
@@ -57,13 +57,13 @@ private:
     /// The island is announced with a birthday, or in the place of one of the four screens. Who accepts leaves the
     /// life at once, so it comes last: when all that the year has brought is told.
     void IslandCheckForUpdates() {
-        _quietFrames = _yearSteps.Empty() && ScreenUtils::IsQuiet() ? _quietFrames + 1 : 0;
         if (_islandShowed || !Vitora::Application::IsAdventureEnable() || !PlaytimeEnoughToShowIslandPreview()) return;
         auto& kept = engine::Single<engine::Preferences>();
         const AppVersionRange& range = SettingsProvider::Get<UpdatePreviewSettings>()._islandUpdateVersionRange;
         _islandShowed = kept.GetInt(Adventure::ISLAND_KEY) >= 1 || !range.Contains(Vitora::Application::AppVersion());
         if (_islandShowed) return;
         _isBirthday |= !_yearSteps.Empty();
+        _quietFrames = _yearSteps.Empty() && IsYearTold(Home()) ? _quietFrames + 1 : 0;
         if (_quietFrames <= FramesOfAYear || (!_isBirthday && !TakeScreenClicks())) return;
 
         Home().Post(SaveDataRequest{});
