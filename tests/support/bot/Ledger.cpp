@@ -12,6 +12,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/pets/Dogs.h"
 #include "game/save/OpenQuestion.h"
+#include "game/stories/telling/StoryComponent.h"
 #include "game/ui/facade/Model.h"
 #include "support/IslandGame.h"
 
@@ -34,8 +35,14 @@ std::vector<std::string> OpenQuestions() {
     for (ecs::Entity child : model.GetEntities<Newborn>())
         open.push_back("the name of " + Called(*child.At<PersonComponent>().Person));
     if (!model.GetEntities<LastNameToChoose>().empty()) open.push_back("my last name");
+    std::set<std::string> stories; // one that waits, and one that a start has yet to bring back
+    for (ecs::Entity entity : model.GetEntities<StoryComponent>())
+        if (const auto& story = entity.At<StoryComponent>();
+            story.StoryType == StoryType::AgePlus && !story.SelectedAnswerIndex)
+            stories.insert(story.Id());
     for (const auto& [id, story] : model.GetCharacter()->StoriesHistory)
-        if (story.StoryType == StoryType::AgePlus && !story.IsStoryOver) open.push_back("the story " + id);
+        if (story.StoryType == StoryType::AgePlus && !story.IsStoryOver) stories.insert(id);
+    for (const std::string& id : stories) open.push_back("the story " + id);
     return open;
 }
 
