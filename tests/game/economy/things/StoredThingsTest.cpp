@@ -100,9 +100,12 @@ TEST_F(StoredThings, ADebtGoesOnAfterALoadAndAYearOfGraceIsKept) {
     Ask(CreatePaymentRequest{.PaymentId = "fee", .OwnerId = "school", .TargetId = Me->Id, .YearsOfDebtPayment = 1});
     SetMoney(MyEntity, -5000);
     Game.Settle();
+    EXPECT_TRUE(Tells("economy/Bankruptcy", "warning/description"));
+    Answer();
     Ask(SaveDataRequest{});
     Reload();
-    EXPECT_TRUE(Tells("economy/Bankruptcy", "warning/description"));
+    EXPECT_TRUE(Model.GetFirst<BankruptcyProcess>());
+    EXPECT_FALSE(CurrentPopup()) << "a look at the phone is no reason to warn again";
     EXPECT_EQ(Model.GetEntities<PaymentOwner>().back().At<PaymentOwner>().Payments.at(0)->YearsOfDebtPayment, 1);
 }
 
