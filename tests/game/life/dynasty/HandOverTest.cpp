@@ -7,6 +7,7 @@
 #include "game/career/jobs/Salary.h"
 #include "game/crime/prison/EscapeeSearchSettings.h"
 #include "game/crime/prison/Sentence.h"
+#include "game/economy/Payments.h"
 #include "game/life/dynasty/Dynasty.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/ui/popups/notices/BornPopup.h"
@@ -139,6 +140,38 @@ TEST(HandOver, EndsWhatWasUnderWayForTheParent) {
             EXPECT_EQ(family.Game->Faults(), std::vector<std::string>());
         }
     }
+}
+
+TEST(HandOver, LeavesEverybodyTheirThingsAlsoOverARestart) {
+    Family family;
+    family.Grow(30);
+    auto own = [&](AssetItemType kind, const Person& owner) {
+        for (ecs::Entity entity : family.Game->Model.GetAssetsEntities())
+            if (auto thing = Belongings::On(entity); thing->Kind == kind) {
+                Ownership::HandOver(*family.Game->Model.World(), thing, &owner);
+                family.Game->Model.Send(CreatePaymentRequest{
+                    .OwnerId = thing->Id, .TargetId = family.Game->Me().Id, .Value = 10, .IgnoreMoneyCheck = true});
+                return family.Game->Settle();
+            }
+    };
+    const std::string father = family.Game->Me().Id, heir = Romance::NpcOf(family.Heir)->Id;
+    own(AssetItemType::RealEstate, family.Game->Me());
+    own(AssetItemType::Car, *Romance::NpcOf(family.Heir));
+    auto belongings = [&] {
+        ecs::World& world = *family.Game->Model.World();
+        return std::tuple{Belongings::WorthOf(world, father), Belongings::WorthOf(world, heir),
+                          Ownership::UpkeepOf(world, father)};
+    };
+    const auto before = belongings();
+    EXPECT_GT(std::get<0>(before) * std::get<1>(before) * std::get<2>(before), 0);
+    family.Restart();
+    EXPECT_EQ(belongings(), before);
+    for (ecs::Entity npc : family.Game->Model.GetNpcEntities())
+        if (Romance::NpcOf(npc)->Id == heir) family.Heir = npc;
+    family.HandOver();
+    EXPECT_EQ(belongings(), before);
+    family.Restart();
+    EXPECT_EQ(belongings(), before);
 }
 
 } // namespace
