@@ -14,6 +14,8 @@ Pressable {
     property bool offered: low
     property string boostText: "+ Boost"
     property real letters: Theme.type.smallest  // of the name
+    property string change          // what has just happened to it: "+5"
+    property Accent changeAccent: Theme.leaf
     property alias animated: bar.animated
     property alias turn: bar.rotation
 
@@ -23,12 +25,16 @@ Pressable {
     implicitHeight: 72
 
     Rectangle {
-        visible: cell.low
+        visible: opacity > 0
+        opacity: cell.low ? 1 : 0
         x: 1
         width: parent.width - 2
         height: parent.height
         radius: 14
         color: Theme.coral.soft
+        Behavior on opacity {
+            NumberAnimation { duration: Theme.motion.veil }
+        }
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -47,6 +53,14 @@ Pressable {
             color: cell.low ? Theme.coral.text : Theme.ink
             anchors.verticalCenter: parent.verticalCenter
             Accessible.ignored: true
+        }
+        Pill {
+            visible: cell.change !== ""
+            height: size * 1.6
+            text: cell.change
+            accent: cell.changeAccent
+            size: Theme.type.smallest
+            anchors.verticalCenter: parent.verticalCenter
         }
     }
     Bar {

@@ -113,7 +113,7 @@ void RestoreHealthAndCrimes(const Town& town, const SaveDataLoaded& saved) {
     using namespace Save;
     town.Each(SavedList(saved, &HealthSaveData::HealthData), &HealthSave::PersonId,
               [](ecs::Entity person, const auto& save) {
-                  person.Put(HealthComponent{false, save.DeathType, {}, false});
+                  person.Put(HealthComponent{false, save.DeathType, save.CauseDeathText, !save.CauseDeathText.empty()});
               });
     town.Each(SavedList(saved, &DrugAddictionSaveData::DrugAddictionSaves), &DrugAddictionSave::PersonId,
               [](ecs::Entity person, const auto& save) { person.Put(DrugAddictionComponent{save.AddictionProgress}); });
