@@ -13,12 +13,13 @@ Rectangle {
     readonly property ElementNode book: view.part("book")
     readonly property real side: Theme.sideOf(width)
     readonly property real lane: width - 2 * side
+    readonly property var marks: ["bookmark0", "bookmark1", "bookmark2"]
 
     color: Theme.gold.edge
 
     EvenLetters {
         id: even
-        words: [0, 1, 2].map(page => screen.book.part("bookmark" + page).text)
+        words: screen.marks.map(name => screen.book.part(name).text)
         size: Theme.type.detail
         room: (screen.lane - 36) / 3 - 12
     }
@@ -31,11 +32,12 @@ Rectangle {
         color: Theme.paper
     }
     Repeater {
-        model: 3
+        model: screen.marks
         Item {
             id: leaf
             required property int index
-            readonly property ElementNode mark: screen.book.part("bookmark" + index)
+            required property string modelData
+            readonly property ElementNode mark: screen.book.part(modelData)
             readonly property ElementNode page: screen.book.part("page" + index)
             anchors.fill: parent
 
