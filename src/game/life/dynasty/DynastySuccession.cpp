@@ -57,6 +57,12 @@ private:
         heir->BirthLocation = old->BirthLocation;
         heir->SetCurrentLocation(old->CurrentLocation());
         heir->AvailableLocations = old->AvailableLocations;
+        for (const auto& [id, story] : old->StoriesHistory) // no family is told the story of a year twice
+            if (story.StoryType == StoryType::AgePlus) {
+                StoryState& known = heir->StoriesHistory[id] = story;
+                known.IsStoryOver = true;
+                known.WaitingAnswer.reset();
+            }
 
         auto parent = std::make_shared<Npc>(*old);
         parent->FamilyRelationship = Family::Parent;

@@ -5,10 +5,16 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/Salary.h"
+#include "game/career/jobs/Vacancy.h"
 #include "game/crime/prison/EscapeeSearchSettings.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/economy/Payments.h"
+#include "game/health/HealthComponents.h"
+#include "game/health/diseases/Diseases.h"
+#include "game/health/surgery/SurgerySettings.h"
 #include "game/life/dynasty/Dynasty.h"
+#include "game/meta/WeeklyEventSteps.h"
+#include "game/meta/achievements/Achieve.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/ui/popups/notices/BornPopup.h"
 
@@ -172,6 +178,54 @@ TEST(HandOver, LeavesEverybodyTheirThingsAlsoOverARestart) {
     EXPECT_EQ(belongings(), before);
     family.Restart();
     EXPECT_EQ(belongings(), before);
+}
+
+/// What the heir finds at once, and what was only the parent's.
+TEST(Heir, BeginsInTheMiddleOfALife) {
+    Family family;
+    Romance& game = *family.Game;
+    family.Grow(30);
+    const auto kid = Romance::NpcOf(family.Heir);
+    const DiseaseSettings& asthma = *DiseasesSettings::Get().Find("asthma");
+    kid->CurrentDiseases.push_back(Diseases::CaseOf(asthma));
+    kid->OccupationHistory[Hire(game, family.Heir, 1000)] = {WorldDateModule::CurrentDate() - WorldDate::FromYears(12),
+                                                             WorldDateModule::CurrentDate()};
+    game.Me().StoriesHistory["told"] = {.StoryType = StoryType::AgePlus, .WaitingAnswer = 1};
+    game.Me().StoriesHistory["of the parent's own"] = {.StoryType = StoryType::ActionReference, .IsStoryOver = true};
+    game.PassYear();
+    game.ClosePopups();
+    auto jobs = [&] {
+        std::set<std::string> ids;
+        for (ecs::Entity offer : game.Model.GetEntities<VacancyComponent>())
+            ids.insert(offer.At<VacancyComponent>().Vacancy->Service->Id);
+        return ids;
+    };
+    const auto offers = jobs();
+    game.Expect(1);
+    int births = 0;
+    auto counting = ecs::Query<ecs::Inc<ChildBornEvent>>(*game.Model.World()).Listen([&](ecs::Entity) { ++births; });
+
+    game.Open(family.Heir);
+    ASSERT_TRUE(game.Do(Romance::Nav::StartDynastyInteraction));
+    game.Reply({1, 1});
+    ASSERT_EQ(game.Me().Id, kid->Id);
+    EXPECT_NE(Romance::Shown().find(asthma.GetName()), std::string::npos) << "illnesses are told";
+    game.ClosePopups();
+    for (const std::string& id : jobs()) EXPECT_FALSE(offers.contains(id)) << "an offer to the parent";
+    for (const auto& surgery : SettingsProvider::Get<PlasticSurgerySettings>()._settingsList)
+        EXPECT_TRUE(std::ranges::any_of(game.Model.GetEntities<PlasticSurgeonComponent>(), [&](ecs::Entity surgeon) {
+            return surgeon.At<PlasticSurgeonComponent>().Type == surgery->_type;
+        })) << reflect::NameOf(surgery->_type);
+    ASSERT_EQ(game.Me().StoriesHistory.Count(), 1u);
+    EXPECT_TRUE(game.Me().StoriesHistory.Find("told")->IsStoryOver);
+    EXPECT_FALSE(game.Me().StoriesHistory.Find("told")->WaitingAnswer);
+
+    Romance::SetMoney(game.MyEntity(), 1e6);
+    game.PassYear();
+    EXPECT_FALSE(Romance::Popup()) << "others name a brother or sister: " << Romance::Shown();
+    EXPECT_EQ(game.Relatives(Kin::Sibling).size(), 2u);
+    EXPECT_EQ(births, 0);
+    EXPECT_FALSE(WasAchieved(*game.Model.GetPermanentTracker(), "no_work")) << "twelve years as a waiter";
 }
 
 } // namespace
