@@ -348,10 +348,9 @@ QString markup(const std::string& text) {
         bool closes = !tag.captured(1).isEmpty(), font = name == "color" || name == "size";
         if (closes ? !value.isEmpty() : font == value.isEmpty()) continue; // not one of ours after all
         result += QStringView(safe).mid(last, tag.capturedStart() - last);
+        if (closes && name == "size" && std::exchange(large, false)) result += "</b>";
         if (closes)
-            result += !font                                           ? "</" + name + ">"
-                      : name == "size" && std::exchange(large, false) ? "</b></font>"
-                                                                      : "</font>";
+            result += font ? QString("</font>") : "</" + name + ">";
         else if (name == "color")
             result += "<font color=\"" + value + "\">";
         else if (name == "size") {

@@ -218,7 +218,7 @@ ReadyFace FacePainter::Prepare(const FacePicture& picture) const {
         Add(pieces, *shapes, place, {tint, face.Skin, IsSkin(at)}, face.Head);
         if (at == "Nose" && IsDark(face.Skin))
             for (std::size_t i = before; i < pieces.size(); ++i)
-                if (pieces[i].Line != Qt::NoPen) pieces[i].Line.setColor(PaleLine);
+                if (pieces[i].Line.style() != Qt::NoPen) pieces[i].Line.setColor(PaleLine);
     }
     TuckHairUnderHat(face);
     return face;
