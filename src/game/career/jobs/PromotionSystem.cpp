@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
+#include "game/career/Occupations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/text/StringUtils.h"
@@ -90,8 +91,7 @@ private:
     }
 
     void Rise(ecs::Entity character, const SimpleWorkService& job, const Position& next, float salary) {
-        character.Put(ChangeOccupationRequest{
-            JobPositionFactory::GenerateSimpleWorkService(*job.Organization, next, salary), std::nullopt});
+        Occupations::Change(character, JobPositionFactory::GenerateSimpleWorkService(*job.Organization, next, salary));
         _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Promotion}});
     }
 };

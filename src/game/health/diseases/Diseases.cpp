@@ -1,6 +1,7 @@
 #include "game/health/diseases/Diseases.h"
 
 #include "engine/ecs/Catalog.h"
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
@@ -282,8 +283,8 @@ private:
         if (!dynamic_cast<const SimpleWorkService*>(character.CurrentOccupation.get()) ||
             entity.Has<ChangeOccupationRequest>())
             return;
-        entity.Put(ChangeOccupationRequest{});
-        character.AgeLog.AddRecord(LocalizationProvider::GetRandom("disease_job_lost_agelog"));
+        if (Occupations::Change(entity))
+            character.AgeLog.AddRecord(LocalizationProvider::GetRandom("disease_job_lost_agelog"));
     }
 
     /// What the year began with is not caught in it.
