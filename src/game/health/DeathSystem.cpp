@@ -100,7 +100,10 @@ private:
     // ---- the player's character
 
     void BeginEnd(ecs::Entity entity, const Character& character) {
-        HealthComponent health = entity.At<HealthComponent>();
+        auto& health = entity.At<HealthComponent>();
+        // Drawn once, for the notice comes back whenever the game returns to this moment.
+        if (!std::exchange(health.UseDeathText, true))
+            health.CauseDeathText = DeathSettings::Draw(Settings().CharacterTexts, health.DeathType);
         // Ending one's own life never earns anything.
         if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) && health.DeathType != DeathType::Suicide)
             PostWeeklyStep(Home(), DeathEvent{});
@@ -115,8 +118,7 @@ private:
     void ShowNotice(const HealthComponent& health) {
         DefaultPopup notice;
         notice.HeaderText = CommonText("you_dead_pp_title");
-        notice.ContentText = health.UseDeathText ? health.CauseDeathText
-                                                 : DeathSettings::Draw(Settings().CharacterTexts, health.DeathType);
+        notice.ContentText = health.CauseDeathText;
         notice.Icon = Settings().CharacterDeadIcon;
         notice.CloseButtonActive = false;
         notice.HapticType = HapticPattern::Failure;
