@@ -63,18 +63,17 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
 
 TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
     auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
-    Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{NavigationElementType::AssetsScreen});
+    Vitora::Model::Instance().Send(
+        Components::NavigationInstantChangePoint{NavigationElementType::RelationshipsScreen});
     Pass();
-    const std::string shops = CommonText("nav_title_id_Shopping");
-    for (int stops = 0; stops < 9 && !Focus().starts_with(shops); ++stops) Key(Qt::Key_Tab);
+    Key(Qt::Key_Tab);
+    const std::string somebody = Focus();
     Key(Qt::Key_Return);
-    Pass();
-    ASSERT_EQ(standsAt(), NavigationElementType::Shopping);
+    ASSERT_EQ(standsAt(), NavigationElementType::NpcScreen) << somebody;
     Key(Qt::Key_Escape);
-    Pass();
-    ASSERT_EQ(standsAt(), NavigationElementType::AssetsScreen);
+    ASSERT_EQ(standsAt(), NavigationElementType::RelationshipsScreen);
     Key(Qt::Key_Shift);
-    EXPECT_TRUE(Focus().starts_with(shops)) << Focus();
+    EXPECT_EQ(Focus(), somebody);
 }
 
 TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBack) {

@@ -142,11 +142,12 @@ QtObject {
     }
 
     // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400", or "−1 400 $" in Spanish. A bare
-    // "1400" gets its comma.
+    // "1400" gets its comma, and "8/h" is "$8/h" or "8 $/h".
     function money(amount: var): string {
         if (/^-?\d{4,}$/.test(amount))
             amount = amount.replace(/\d(?=(\d{3})+$)/g, "$&" + theme.thousandsMark)
-        const sum = theme.sumOfMoney.split("{0}").join(String(amount).replace("-", ""))
+        const [figure, ...per] = String(amount).replace("-", "").split("/")
+        const sum = [theme.sumOfMoney.split("{0}").join(figure), ...per].join("/")
         return amount[0] === "-" ? "−" + sum : sum
     }
 

@@ -13,6 +13,7 @@ Pressable {
     readonly property bool low: Qt.colorEqual(fill, Theme.coral.base)
     property bool offered: low
     property string boostText: "+ Boost"
+    property real letters: Theme.type.smallest  // of the name
     property string change          // what has just happened to it: "+5"
     property Accent changeAccent: Theme.leaf
     property alias animated: bar.animated
@@ -74,16 +75,16 @@ Pressable {
     }
     Sans {
         visible: !cell.offered
-        x: 1
+        x: -3
         y: 45
-        width: parent.width - 2
+        width: parent.width + 6
         height: 20
         text: cell.name
-        size: Theme.type.smallest
+        size: cell.letters
         color: Theme.inkSoft
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.Fit
-        minimumPixelSize: 9
+        minimumPixelSize: 11
         wrapMode: Text.NoWrap
         elide: Text.ElideRight
         Accessible.ignored: true

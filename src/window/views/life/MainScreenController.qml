@@ -86,10 +86,11 @@ Rectangle {
         x: screen.leftHanded ? money.x + money.width + 8 : screen.inset + screen.column - 64 - width // beside the money or the menu
         y: screen.fit(12, 4)
         group: screen.view.part("metaButtons")
+        lowest: screen.fit(81, 61) // my name begins there
     }
     RoundButton {
         x: screen.inset + screen.column - 56
-        y: 12
+        y: screen.fit(12, 4)
         icon: "menu"
         label: screen.view.part("menu").label
         mouse: !arriving.running // a click meant for the cross that was there a moment ago goes nowhere
@@ -181,10 +182,20 @@ Rectangle {
         Row {
             x: 6
             y: screen.fit(6, 3)
+            EvenLetters {
+                id: even
+                words: cells.names.map(name => screen.view.part(name).part("button").text)
+                size: Theme.type.smallest
+                font.bold: false
+                room: (screen.column - 36) / 5
+            }
             Repeater {
-                model: ["happiness", "health", "smarts", "looks", "stress"]
+                id: cells
+                readonly property var names: ["happiness", "health", "smarts", "looks", "stress"]
+                model: names
                 ParameterCell {
                     required property string modelData
+                    letters: even.letters
                     width: (screen.column - 36) / 5
                     stat: screen.view.part(modelData)
                 }

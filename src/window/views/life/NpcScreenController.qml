@@ -204,9 +204,17 @@ Rectangle {
                 ViewRows { width: parent.width; part: screen.talk.part("changes"); spacing: 12 }
                 AnswerGrid {
                     visible: screen.talk.part("answers").active
-                    stacked: choices.count === 4
+                    stacked: choices.longest >= 30
                     Repeater {
                         id: choices
+                        property int longest: 0 // in letters
+                        onItemAdded: measure()
+                        onItemRemoved: measure()
+                        function measure() {
+                            longest = 0
+                            for (let i = 0; i < count; ++i)
+                                longest = Math.max(longest, (itemAt(i) as ResponseButton)?.text.length ?? 0)
+                        }
                         model: screen.talk.part("answers").rows
                         ResponseButton {
                             id: answer
