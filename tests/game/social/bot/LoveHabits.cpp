@@ -149,11 +149,6 @@ HABIT("love", "courts one person, marries, and wants a few children") {
 
 HABIT("dynasty", "loves, and goes on as the youngest child, for five generations") {
     CourtEachYear(habit, true);
-    habit.EachYear = [usual = habit.EachYear](bot::Player& player) {
-        usual(player);
-        if (!player.IsOver() && !OwnKids().empty() && player.Sometimes(0.015))
-            player.Visit(Entry::StartDynasty, {}, Willing); // in the middle of a life
-    };
     habit.AfterDeath = [](bot::Player& player) {
         auto kids = OwnKids();
         const int generation = ++player.Notes().Reached["dynasty"]["lives"];
@@ -173,6 +168,15 @@ HABIT("dynasty", "loves, and goes on as the youngest child, for five generations
         player.AnswerAll();
         if (player.Me().Id != heir->Id) player.Fail("the heir does not take over");
         return true;
+    };
+}
+
+HABIT("heir", "loves, and may go on as a child in the middle of its life") {
+    CourtEachYear(habit, true);
+    habit.EachYear = [usual = habit.EachYear](bot::Player& player) {
+        usual(player);
+        if (!player.IsOver() && !OwnKids().empty() && player.Sometimes(0.015))
+            player.Visit(Entry::StartDynasty, {}, Willing);
     };
 }
 
