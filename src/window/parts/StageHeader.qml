@@ -53,7 +53,7 @@ Item {
     }
     Thing {
         visible: stage.thing !== ""
-        x: parent.width - stage.side - 172
+        x: parent.width - stage.side - 180
         y: stage.height - 16 - height
         width: 160
         height: 112
