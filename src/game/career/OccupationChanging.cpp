@@ -6,6 +6,7 @@
 #include "game/career/CareerRequests.h"
 #include "game/career/OccupationEvents.h"
 #include "game/career/OccupationSwitch.h"
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/Salary.h"
 #include "game/core/text/StringUtils.h"
@@ -31,8 +32,7 @@ HOLDS_UP_THE_YEAR(OccupationChanged);
 
 namespace {
 
-/// The one place where the character goes from one main occupation to another. Whoever wants it puts a
-/// `ChangeOccupationRequest` on the character.
+/// The one place where the character goes from one main occupation to another. Whoever wants it asks `Occupations`.
 class OccupationChanging : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<CharacterComponent, ChangeOccupationRequest>> _changes{this};
@@ -47,7 +47,7 @@ public:
         for (ecs::Entity entity : _changed) entity.Remove<MainOccupationChanged>();
         for (ecs::Entity resignation : _resignations)
             for (ecs::Entity entity : _characters) {
-                entity.Put(ChangeOccupationRequest{});
+                if (!Occupations::Change(entity)) continue;
                 if (const std::string& message = resignation.At<Resign>().Message; !message.empty())
                     entity.At<CharacterComponent>().Character->AgeLog.AddRecord(message);
                 _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::LeaveJob},
@@ -120,14 +120,6 @@ private:
                 StringUtils::Format("OccupationHistory not contains {0}.\n Info \n FullNameType {0} \n "
                                     "nameOccupation {1}\n id {2}",
                                     {engine::ClassName(typeid(*previous)), previous->Name(&character), previous->Id}));
-    }
-
-    /// A transfer only gives up the place; the term goes on.
-    static void LeavePrison(Character& character, const Prison& prison) {
-        WithdrawPlace(prison);
-        if (character.IsPrisoner()) return;
-        character.PrisonHistory.AddRecord(
-            {prison.CommittedCrimeId, prison.SentenceTerm(), {prison.SentenceDate, WorldDateModule::CurrentDate()}});
     }
 
     static void EnterSchool(Character& character, const EducationService& education) {

@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/OrganizationComponents.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
@@ -6,8 +7,9 @@
 #include "game/crime/court/CourtComponents.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/occupation/EducationSettings.h"
+#include "game/model/occupation/underworld/GangMember.h"
 #include "game/model/person/PersonComponents.h"
-#include "game/stories/StoryRequests.h"
+#include "game/stories/telling/YearTold.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
@@ -22,31 +24,38 @@ class OccupationSelection : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent, EducationFinishedEvent>,
                 ecs::Exc<EducationEnrollmentRequest, ArrestProcess>>
         _finished{this};
-    ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
-    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _characters{this};
-    ecs::Filter<ecs::Inc<StoryComponent>> _stories{this};
-    /// Of the school that was finished, while the question waits for the year's story to end.
-    std::optional<std::string> _name;
+    /// Who has finished which school, while the question waits for all else that the year has to tell.
+    ecs::Entity _asked;
+    std::string _name;
 
 public:
     void Run() override {
-        if (_name && _stories.Empty()) {
-            for (ecs::Entity entity : _characters) Ask(*entity.At<CharacterComponent>().Character);
-            _name.reset();
+        if (_asked && IsYearTold(Home())) {
+            if (IsFree(_asked)) Ask(*_asked.At<CharacterComponent>().Character);
+            _asked = {};
         }
-        if (!_detentions.Empty()) return; // what comes next is for a court to say
+        if (Crimes::IsTaken(Home())) return; // what comes next is for a court to say
         for (ecs::Entity entity : _finished) {
             const Character& character = *entity.At<CharacterComponent>().Character;
+            _asked = entity;
             _name = Extensions::Capitalize(character.CurrentOccupation->Name(&character));
         }
     }
 
 private:
+    /// What the year has brought may have answered it: a cell, a gang, Dad's friend with a job, or a child who goes on.
+    static bool IsFree(ecs::Entity entity) {
+        const auto* me = entity.TryGet<CharacterComponent>();
+        return me && !me->Character->CurrentOccupation && !entity.Has<GangMemberComponent>() &&
+               !entity.Has<ChangeOccupationRequest>() && !entity.Has<EducationEnrollmentRequest>() &&
+               !Death::IsDying(entity);
+    }
+
     void Ask(const Character& character) {
         using enum NavigationElementType;
         DefaultPopup popup;
-        popup.HeaderText = *_name;
+        popup.HeaderText = _name;
         popup.ContentText = LocalizationProvider::GetRandom("next_occupation_content");
         popup.Icon = SettingsProvider::Get<EducationSettings>()._whatNextSpriteSetting;
         Offer(popup, ContinueEducation, "next_occupation_choice_continue_education");

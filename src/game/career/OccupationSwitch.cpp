@@ -3,15 +3,13 @@
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/career/school/Fees.h"
 #include "game/model/occupation/SimpleWorkService.h"
-#include "game/model/person/Character.h"
+#include "game/model/person/Person.h"
 
 std::shared_ptr<MainOccupation> SwitchOccupation(ecs::World& world, Person& person,
                                                  std::shared_ptr<MainOccupation> next) {
     auto previous = std::exchange(person.CurrentOccupation, next);
     if (dynamic_cast<const SimpleWorkService*>(next.get()))
         next->SetHoursPerWeek(SettingsProvider::Get<ScheduleSettings>().HoursOfNewJob());
-    // From prison the character may come back to the place. Whether they do is known when they leave it.
-    if (person.IsPrisoner() && dynamic_cast<const Character*>(&person)) return previous;
     for (const auto& [occupation, period] : person.OccupationHistory)
         if (occupation != next) Fees::End(world, occupation.get());
     return previous;

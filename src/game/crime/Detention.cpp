@@ -1,10 +1,9 @@
 #include "game/crime/Detention.h"
 
-#include "game/career/OrganizationComponents.h"
+#include "game/career/Occupations.h"
 #include "game/crime/CrimeSettings.h"
 #include "game/crime/court/CourtComponents.h"
 #include "game/model/WorldDateModule.h"
-#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -35,10 +34,8 @@ bool IsTaken(ecs::World& world) {
     using namespace Components;
     ecs::Entity me = ecs::Query<ecs::Inc<CharacterComponent>>(world).First();
     if (!me) return false;
-    const auto* move = me.TryGet<ChangeOccupationRequest>();
-    if (move && dynamic_cast<const Prison*>(move->Service.get())) return true;
     const std::string& id = me.At<CharacterComponent>().Character->Id;
-    return IsHeld<DetentionRequest>(world, id) || IsHeld<DetentionProcess>(world, id) ||
+    return Occupations::AwaitedCell(me) || IsHeld<DetentionRequest>(world, id) || IsHeld<DetentionProcess>(world, id) ||
            IsHeld<DetentionToCourtRequest>(world, id) || IsHeld<CourtComponents>(world, id);
 }
 

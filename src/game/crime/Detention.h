@@ -21,6 +21,7 @@ struct DetentionProcess {
 struct DetentionToCourtRequest {
     std::string CrimeId, PlaintiffId, DefendantId;
     std::int32_t AdditionalSentenceYears = 0; ///< what the answer to the officer cost, or saved
+    bool BribeRefused = false;                ///< which the charges then mention
 };
 
 } // namespace Components

@@ -72,7 +72,7 @@ private:
     void Bribe(int offer) const {
         int thousands = offer / 1000;
         if (Chance().Real(0, 100) + static_cast<float>(thousands) - Professionalism <= DetentionValues().BribeChance)
-            return ToCourt(2);
+            return ToCourt(2, true);
         if (Me.At<Wallet>().Money->SpendAvailableMoney(static_cast<float>(offer), false))
             return WalkFree("bribe_successful", DetentionValues().BribeSuccessfulIcon);
         DefaultPopup popup = Question("bribe_no_money");
@@ -102,9 +102,9 @@ private:
 
     // ---- the two ways out
 
-    void ToCourt(int years) const {
+    void ToCourt(int years, bool bribeRefused = false) const {
         DetentionProcess ids = Process.At<DetentionProcess>();
-        Process.Put(DetentionToCourtRequest{ids.CrimeId, ids.PlaintiffId, ids.DefendantId, years});
+        Process.Put(DetentionToCourtRequest{ids.CrimeId, ids.PlaintiffId, ids.DefendantId, years, bribeRefused});
     }
 
     void WalkFree(std::string_view key, const ui::Sprite& icon) const {
@@ -148,7 +148,7 @@ private:
 
 class DetentionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<DetentionRequest>> _requests{this};
-    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _characters{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
 
 public:
@@ -168,7 +168,7 @@ private:
         auto character = me ? me.At<CharacterComponent>().Character : nullptr;
         auto crime =
             character && character->Id == request.DefendantId ? character->FindCrimeById(request.CrimeId) : nullptr;
-        if (!crime) return PopupExtensions::FinishQueue(Home(), queue);
+        if (!crime || Death::IsDying(me)) return PopupExtensions::FinishQueue(Home(), queue);
 
         float professionalism = DetentionValues().ProfessionalismRange.GetRandom();
         if (IsAgainstPoliceman(*crime))

@@ -3,6 +3,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/crime/CrimeSettings.h"
 #include "game/crime/Detention.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonComponents.h"
@@ -54,6 +55,12 @@ private:
         for (Crime* crime : solved) crime->Resolve();
     }
 
+    /// Whose time is up leaves in this very run.
+    static bool StaysInside(const Person& culprit) {
+        const Prison* cell = PrisonOf(culprit);
+        return cell && (cell->LifeSentence() || cell->TimeLeft() > WorldDate{});
+    }
+
     /// Gives the queue in which the arrest follows.
     std::string Knock(const Crime& crime, const Person& culprit) {
         auto text = [](std::string_view key) {
@@ -61,7 +68,7 @@ private:
         };
         DefaultPopup popup{
             .HeaderText = text("title"),
-            .ContentText = text(culprit.IsPrisoner() ? "content/prison" : "content"),
+            .ContentText = text(StaysInside(culprit) ? "content/prison" : "content"),
             .Icon = "🚪",
             .ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}},
             .InfoTextSettings = {{.Title = text("crime"),

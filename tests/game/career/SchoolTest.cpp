@@ -54,6 +54,12 @@ TEST_F(SchoolTest, TakesAChildFromFiveToEighteen) {
         LiveUntil(stage.Age);
         ASSERT_TRUE(School()) << "at " << stage.Age;
         EXPECT_EQ(School()->Type, stage.Type) << "at " << stage.Age;
+        if (stage.Age == 11) {
+            const auto& farewells = LocalizationProvider::GetAll({}, "occupation_end_diary_entry/primary");
+            EXPECT_TRUE(std::ranges::any_of(farewells, [&](const std::string& line) {
+                return Me->AgeLog.AsString(*Me).find(line.substr(line.find("{0}") + 3)) != std::string::npos;
+            })) << "a farewell without a mark";
+        }
         EXPECT_GE(Classmates(), 9);
         EXPECT_EQ(Count<TeacherComponent>(), 5);
     }

@@ -1,6 +1,7 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/career/jobs/ScheduleSettings.h"
@@ -65,7 +66,7 @@ private:
         if (person.Has<ChangeOccupationRequest>()) return nullptr;
         return std::dynamic_pointer_cast<SimpleWorkService>(person.At<PersonComponent>().Person->CurrentOccupation);
     }
-    static void Fire(ecs::Entity person) { person.Put(ChangeOccupationRequest{}); }
+    static void Fire(ecs::Entity person) { Occupations::Change(person); }
 
     void TrackLoss(Initiator initiator) {
         _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::LeaveJob},

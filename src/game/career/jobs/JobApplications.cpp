@@ -1,5 +1,5 @@
 #include "engine/ecs/Catalog.h"
-#include "game/career/OrganizationComponents.h"
+#include "game/career/Occupations.h"
 #include "game/career/jobs/Hiring.h"
 #include "game/career/jobs/HiringPopups.h"
 #include "game/career/jobs/JobSettings.h"
@@ -88,6 +88,7 @@ private:
     }
 
     void Decide(ecs::Entity entity, Vacancy& vacancy) {
+        if (!Occupations::MayChange(entity)) return;
         const Character& character = *entity.At<CharacterComponent>().Character;
         const PositionConfiguration& position = *vacancy.Service->PositionConfiguration;
         HapticProvider::Haptic(HapticPattern::MediumImpact);
@@ -102,7 +103,7 @@ private:
         auto character = entity.At<CharacterComponent>().Character;
         const auto& job = vacancy.Service;
         vacancy.Destroy();
-        entity.Put(ChangeOccupationRequest{job, std::nullopt});
+        Occupations::Change(entity, job);
 
         ResultPopup popup =
             HiringPopups::Hired(Home(), job->Organization->Name(), PopupSoundType::StartWork, [character] {

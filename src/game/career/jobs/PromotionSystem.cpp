@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
+#include "game/career/Occupations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/text/StringUtils.h"
@@ -22,7 +23,7 @@ using JobPositionFactory::Position;
 class PromotionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<CharacterComponent, StoryPromotionRequest>> _stories{this};
-    ecs::Filter<ecs::Inc<BossPromotionComponent>> _agreed{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, BossPromotionComponent>> _agreed{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Service<Tracker> _tracker{this};
@@ -90,8 +91,7 @@ private:
     }
 
     void Rise(ecs::Entity character, const SimpleWorkService& job, const Position& next, float salary) {
-        character.Put(ChangeOccupationRequest{
-            JobPositionFactory::GenerateSimpleWorkService(*job.Organization, next, salary), std::nullopt});
+        Occupations::Change(character, JobPositionFactory::GenerateSimpleWorkService(*job.Organization, next, salary));
         _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::Promotion}});
     }
 };

@@ -1,5 +1,6 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/career/school/Fees.h"
@@ -94,6 +95,7 @@ public:
         for (ecs::Entity entity : _requests) {
             auto request = entity.At<EducationEnrollmentRequest>();
             entity.Remove<EducationEnrollmentRequest>();
+            if (!Occupations::MayChange(entity)) continue;
             for (ecs::Entity school : _organizations)
                 if (school.At<OrganizationComponent>().Organization->Teaches(request.EducationType))
                     Enroll(entity, school, request);
@@ -103,7 +105,8 @@ public:
 private:
     void Continue(ecs::Entity school) {
         auto& process = school.At<EnrollmentProcess>();
-        if (process.Finished || process.Canceled) {
+        ecs::Entity character = _characters.First();
+        if (process.Finished || process.Canceled || !character || !Occupations::MayChange(character)) {
             school.Remove<EnrollmentProcess>();
             return;
         }
@@ -115,7 +118,7 @@ private:
         if (!process.PaymentVariant) return;
         process.EducationService->StudyDirection = process.SelectedStudyDirection;
         process.Finished = true;
-        if (ecs::Entity character = _characters.First()) Pay(character, process);
+        Pay(character, process);
     }
 
     // ---------------------------------------------------------------- a place
@@ -181,7 +184,7 @@ private:
     }
 
     void StartEducation(ecs::Entity character, const std::shared_ptr<EducationService>& place) {
-        character.Put(ChangeOccupationRequest{place, std::nullopt});
+        Occupations::Change(character, place);
         if (!place->Settings()._isCompulsory)
             Home().Post(NavigationInstantChangePoint{NavigationElementType::CurrentOccupationScreen});
     }

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/core/Choice.h"
@@ -37,28 +38,36 @@ public:
                 continue;
             place->EducationFinished = true;
             entity.Put(EducationFinishedEvent{place->Id, place->Type});
-            entity.Put(ChangeOccupationRequest{});
+            Occupations::Change(entity);
             if (const auto* component = entity.TryGet<CharacterComponent>()) Celebrate(*component->Character, *place);
         }
     }
 
 private:
+    /// A poor mark says where it came from.
+    static std::string Reproach(const Character& character, EducationGrade grade) {
+        constexpr float Clever = 70;
+        const bool wasClever = character.Parameters->Get(ParameterType::Smarts)->Value() >= Clever;
+        return "occupation_end_why/" + (wasClever ? "Clever" : reflect::NameOf(grade));
+    }
+
     void Celebrate(Character& character, const EducationService& place) {
         if (place.Type == EducationType::University) PostWeeklyStep(Home(), UniversityEndedEvent{});
-        auto grade = SettingsProvider::Get<EducationSettings>().GetGrade(place.Productivity->Value());
+        const auto grade = SettingsProvider::Get<EducationSettings>().GetGrade(place.Productivity->Value());
+        const bool marked = place.Type != EducationType::PrimarySchool; // there, no button would raise a mark
         auto words = [](const std::string& key) { return LocalizationProvider::GetRandom(key); };
         std::string key = "occupation_end_diary_entry", subject;
+        if (!marked) key += "/primary";
         if (!place.IsSchool()) key += "/higher";
         if (!place.IsSchool() && place.StudyDirection != StudyDirectionType::None) {
             key += "/subject";
             subject = words("study_direction_" + reflect::NameOf(place.StudyDirection));
         }
-        std::string line = StringUtils::Format(
-            words(key), {place.Name(nullptr), words("education_diploma_default"), reflect::NameOf(grade), subject},
-            ArticleFormat);
-        // A poor mark says where it came from.
-        if (std::string why = "occupation_end_why/" + reflect::NameOf(grade); LocalizationProvider::Has({}, why))
-            line += " " + words(why);
+        std::string line = StringUtils::Format(words(key),
+                                               {place.Name(nullptr), words("education_diploma_default"),
+                                                words("education_grade/" + reflect::NameOf(grade)), subject},
+                                               ArticleFormat);
+        if (marked && grade >= EducationGrade::C) line += " " + words(Reproach(character, grade));
         character.AgeLog.AddRecord(WorldDateModule::CurrentDate(), {std::move(line), Record::DefaultPriority - 1});
     }
 };

@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OccupationEvents.h"
-#include "game/career/OrganizationComponents.h"
+#include "game/career/Occupations.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/core/text/StringUtils.h"
 #include "game/core/text/TextFormats.h"
@@ -36,7 +36,7 @@ public:
         for (ecs::Entity entity : _poor) {
             auto place = SchoolOf(*entity.At<CharacterComponent>().Character);
             if (!place || place->EducationPaymentId != entity.At<NotEnoughMoney>().PaymentId) continue;
-            entity.Put(ChangeOccupationRequest{});
+            if (!Occupations::Change(entity)) continue;
             PopupExtensions::ResultPopupOk(Home(), LeavingText("education_header", place->Name(nullptr)),
                                            LocalizationProvider::GetRandom("education_bill_not_enough_money"),
                                            SettingsProvider::Get<EducationSettings>()._dropOutSpriteSetting);
@@ -45,7 +45,7 @@ public:
             Initiator initiator = entity.At<StoryLeaveEducationRequest>().Initiator;
             entity.Remove<StoryLeaveEducationRequest>();
             if (!SchoolOf(*entity.At<PersonComponent>().Person)) continue;
-            entity.Put(ChangeOccupationRequest{});
+            if (!Occupations::Change(entity)) continue;
             if (entity.Has<CharacterComponent>())
                 _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::LeaveEducation},
                                                 {TrackPairKey::InitiatorCommunication, initiator}});

@@ -60,7 +60,8 @@ std::string DirectoryDescription(const MainOccupation& occupation, std::string o
 std::string ProductivityWarning(const SimpleWorkService* job, const EducationService* education) {
     if (job && job->Productivity->NormalizedValue() <= 0.3f)
         return LocalizationProvider::GetRandom("occupation_productivity_low");
-    if (education && reflect::NameOf(Schools().GetGrade(education->Productivity->Value())) == "D")
+    if (education && education->Type != EducationType::PrimarySchool &&
+        Schools().GetGrade(education->Productivity->Value()) == EducationGrade::D)
         return LocalizationProvider::GetRandom("occupation_grades_low");
     return {};
 }

@@ -3,6 +3,7 @@
 #include "engine/ecs/System.h"
 #include "game/crime/CrimeSettings.h"
 #include "game/crime/court/CourtComponents.h"
+#include "game/health/DeathSystem.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/Person.h"
 
@@ -45,12 +46,15 @@ private:
     std::shared_ptr<::Crime> _crime;
 };
 
-/// Calls `hear(courtCase, stage)` for each case of the filter that has its defendant and its crime.
+/// Calls `hear(courtCase, stage)` for each case of the filter that has its defendant and its crime. Nobody is tried who
+/// died of the deed or of the arrest.
 template<class Stage, class Hear>
 void HearCases(ecs::World& world, const ecs::Query<ecs::Inc<Components::CourtComponents, Stage>>& cases, Hear hear) {
     for (ecs::Entity entity : cases) {
         CourtCase courtCase(world, entity);
-        if (courtCase.HasCrime())
+        if (courtCase.DefendantEntity() && Death::IsDying(courtCase.DefendantEntity()))
+            courtCase.End();
+        else if (courtCase.HasCrime())
             hear(courtCase, Stage(entity.At<Stage>()));
         else
             courtCase.Abandon(courtCase.DefendantEntity() ? "No crime" : "No defendant");

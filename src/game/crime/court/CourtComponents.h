@@ -31,6 +31,7 @@ struct ArrestInit {
     std::int32_t AdditionalSentenceYears = 0;
     /// After a load: the term stands already.
     bool TermIsSet = false;
+    bool BribeRefused = false;
 };
 struct ArrestWait {
     FIELDS(ArrestWait, AdditionalSentenceYears)

@@ -1,5 +1,5 @@
 #include "engine/ecs/Catalog.h"
-#include "game/career/OrganizationComponents.h"
+#include "game/career/Occupations.h"
 #include "game/core/Chance.h"
 #include "game/crime/Detention.h"
 #include "game/crime/court/CourtCase.h"
@@ -31,7 +31,8 @@ public:
             DetentionToCourtRequest request = entity.At<DetentionToCourtRequest>();
             ecs::Entity opened = Home().Post(
                 CourtComponents{Chance().Guid(), request.PlaintiffId, request.DefendantId, request.CrimeId});
-            opened.Put(ArrestInit{request.AdditionalSentenceYears});
+            opened.Put(ArrestInit{.AdditionalSentenceYears = request.AdditionalSentenceYears,
+                                  .BribeRefused = request.BribeRefused});
             opened.Put(PopupQueueComponent(entity.GetOrAdd<PopupQueueComponent>()));
             entity.Destroy();
         }
@@ -155,8 +156,12 @@ public:
                 courtCase.Abandon("No defendant");
                 continue;
             }
+            if (Death::IsDying(courtCase.DefendantEntity())) {
+                courtCase.End();
+                continue;
+            }
             courtCase.ResolveAllCrimes();
-            courtCase.DefendantEntity().Put(ChangeOccupationRequest{entity.At<SentencingProcess>().Prison});
+            Occupations::ChangeByLaw(courtCase.DefendantEntity(), entity.At<SentencingProcess>().Prison);
             Home().Post(NavigationHome{});
             courtCase.End();
         }

@@ -12,6 +12,8 @@
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupQueueManager.h"
 
+#include <cmath>
+
 using namespace Components;
 
 namespace {
@@ -47,17 +49,21 @@ private:
         courtCase.Move<ArrestInit, ArrestWait>();
         if (!stage.TermIsSet) {
             int years = stage.AdditionalSentenceYears;
-            if (courtCase.DefendantEntity().Has<EscapeeComponent>())
-                years += SettingsProvider::Get<EscapeeSearchSettings>().AdditionalSentenceYears.GetRandom();
+            const auto* escapee = courtCase.DefendantEntity().TryGet<EscapeeComponent>();
+            if (escapee) years += SettingsProvider::Get<EscapeeSearchSettings>().AdditionalSentenceYears.GetRandom();
             years += courtCase.Terms().GetTerm(courtCase.Defendant()).GetRandom();
+            // Who broke out of a life sentence goes back to it, however small the new crime.
+            if (escapee && escapee->LifeSentence)
+                years = std::max(years, static_cast<int>(std::ceil(S().ValueLifeSentence)));
             courtCase.Record().ChangeTerm(years);
             if (IsLife(years)) courtCase.Record().SetLifeSentence();
         }
-        AskForLawyer(courtCase, Court::DrawLawyers());
+        AskForLawyer(courtCase, Court::DrawLawyers(),
+                     stage.BribeRefused ? "\n\n" + Court::Text("bribe_refused", {stage.AdditionalSentenceYears}) : "");
     }
 
-    void AskForLawyer(const CourtCase& courtCase, const Lawyers& lawyers) {
-        DefaultPopup popup = Charges(courtCase, WithCrime(courtCase, "criminal_charges/content"));
+    void AskForLawyer(const CourtCase& courtCase, const Lawyers& lawyers, const std::string& note = {}) {
+        DefaultPopup popup = Charges(courtCase, WithCrime(courtCase, "criminal_charges/content") + note);
         Court::OfferLawyers(popup, lawyers);
         auto hire = [=, this](PopupViewBase& view) {
             if (courtCase) Hire(courtCase, view.FindOf<DropdownWithTitle>()->CurrentValue<Court::Lawyer>(), lawyers);

@@ -1,6 +1,7 @@
 #include "game/crime/gangs/Gang.h"
 
 #include "game/activities/common/Visits.h"
+#include "game/career/OccupationEvents.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/CommonUtils.h"
 #include "game/core/LocalizationProvider.h"
@@ -161,6 +162,9 @@ std::string NameOf(GangValue value) {
 }
 
 void Join(ecs::Entity character, const Gang& gang, float standing, float policeConnections, const std::string& origin) {
+    // The crew of the last gang stays there, and so does the job on the side, which nobody could give up from here.
+    for (ecs::Entity member : Squad()) member.Remove<GangSquadMemberComponent>();
+    character.Put(ChangePartTimeOccupation{});
     character.Put(GangMemberComponent{._standing = standing,
                                       ._policeConnections = policeConnections,
                                       .GangId = gang.Id(),

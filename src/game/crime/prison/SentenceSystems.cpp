@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/core/text/StringUtils.h"
 #include "game/crime/prison/ReturnToSchool.h"
@@ -16,17 +17,6 @@ using namespace Components;
 namespace {
 
 Person& PersonOn(ecs::Entity entity) { return *entity.At<PersonComponent>().Person; }
-
-/// The place that somebody is on the way to.
-Prison* AwaitedPlace(ecs::Entity entity) {
-    auto* request = entity.TryGet<ChangeOccupationRequest>();
-    return request ? dynamic_cast<Prison*>(request->Service.get()) : nullptr;
-}
-
-void SendTo(ecs::Entity entity, std::shared_ptr<MainOccupation> occupation) {
-    if (const Prison* awaited = AwaitedPlace(entity)) WithdrawPlace(*awaited);
-    entity.Put(ChangeOccupationRequest{std::move(occupation), std::nullopt});
-}
 
 /// The three ways out: over the wall, by appeal, or when the time is up.
 class SentenceFinishSystem : public ecs::System {
@@ -56,7 +46,8 @@ private:
     /// None also for who is already on the way out.
     static const Prison* Serving(ecs::Entity entity) {
         const Prison* prison = PrisonOf(PersonOn(entity));
-        return prison && (!entity.Has<ChangeOccupationRequest>() || AwaitedPlace(entity)) ? prison : nullptr;
+        return prison && (!entity.Has<ChangeOccupationRequest>() || Occupations::AwaitedCell(entity)) ? prison
+                                                                                                      : nullptr;
     }
 
     void Escape(ecs::Entity entity, const Prison& prison) {
@@ -83,9 +74,13 @@ private:
 
     void Leave(ecs::Entity entity) {
         auto* component = entity.TryGet<CharacterComponent>();
-        if (!component) return SendTo(entity, nullptr);
-        component->Character->AgeLog.AddRecord(PrisonSettings::Get().Text("final_content_log"));
-        SendTo(entity, CatchUpWithSchool(Home(), *component->Character));
+        if (!component) return Occupations::ChangeByLaw(entity, nullptr);
+        Character& me = *component->Character;
+        me.AgeLog.AddRecord(PrisonSettings::Get().Text("final_content_log"));
+        auto isFriend = [](ecs::Entity mate) { return mate.At<NpcComponent>().Npc->IsFriend(); };
+        if (std::ranges::any_of(Cellmates(Home(), me), isFriend))
+            me.AgeLog.AddRecord(PrisonSettings::Get().Text("friends_stay_log"));
+        Occupations::ChangeByLaw(entity, CatchUpWithSchool(Home(), *component->Character));
     }
 };
 REGISTER_SYSTEM(SentenceFinishSystem);
@@ -99,7 +94,7 @@ public:
             Prison* prison = PrisonOf(PersonOn(entity));
             if (!prison || prison->LifeSentence()) continue;
             prison->SetSentenceTerm(prison->SentenceTerm() + entity.At<AddSentenceTermRequest>().SentenceTerm);
-            if (Prison* awaited = AwaitedPlace(entity)) awaited->SetSentenceTerm(prison->SentenceTerm());
+            if (Prison* awaited = Occupations::AwaitedCell(entity)) awaited->SetSentenceTerm(prison->SentenceTerm());
         }
     }
 };
@@ -143,7 +138,7 @@ private:
             PlaceInPrison(Home(), PersonOn(entity), from.SentenceTerm(), from.CommittedCrimeId, from.LifeSentence());
         if (!place) return;
         place->SentenceDate = from.SentenceDate;
-        SendTo(entity, place);
+        Occupations::ChangeByLaw(entity, place);
     }
 };
 REGISTER_SYSTEM(PrisonTransition);

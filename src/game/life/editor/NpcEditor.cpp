@@ -5,8 +5,8 @@
 #include "game/life/editor/NpcEditorScreenChangeAppearance.h"
 #include "game/life/start/PersonEditorScreenSettings.h"
 #include "game/life/start/PersonEditorScreenView.h"
-#include "game/model/TextEnriching.h"
 #include "game/model/person/Npc.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/appearance/RandomAppearance.h"
 #include "game/ui/bars/ParameterBoosters.h"
 #include "game/ui/facade/Model.h"
@@ -35,8 +35,10 @@ public:
 
 private:
     template<class Data> static std::optional<Data> Named(std::optional<Data> data) {
-        if (auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain(); npc && data)
-            data->Description = TextEnriching::EnrichText(data->Description, *npc);
+        const auto& model = Vitora::Model::Instance();
+        const auto me = model.GetCharacter();
+        if (const auto npc = model.GetLastNpcFromNavChain(); me && npc && data)
+            data->Description = Speech(*me, *npc).Fill(data->Description);
         return data;
     }
 };

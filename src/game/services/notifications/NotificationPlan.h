@@ -23,6 +23,9 @@ struct Facts {
     static Facts OfTheGame();
 };
 
+/// On the island and on the last page nobody wins anything.
+bool IsLifePlayed();
+
 struct Entry {
     Span Offset;
     std::string Body;

@@ -3,10 +3,8 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/MathUtils.h"
 #include "game/economy/Lottery.h"
-#include "game/health/DeathSystem.h"
 #include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/meta/weekly_events/WeeklyEventSettings.h"
-#include "game/model/person/PersonComponents.h"
 #include "game/services/notifications/PushNotificationProvider.h"
 #include "game/ui/navigation/NavigationBlock.h"
 
@@ -18,10 +16,9 @@ REGISTER_SETTINGS(PushNotificationEventSettingsList);
 
 namespace {
 
-/// Does what a clicked notification promised, once, as soon as a life is being played.
+/// Does what a clicked notification promised, once, as soon as a life is being played. On the island it waits.
 class PushNotificationCatchSystem : public ecs::System {
     ecs::Filter<ecs::Inc<PushLotteryWinComponent>> _wins{this};
-    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<DeathProcess>> _living{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _playing{this};
     ui::Ref<PushNotificationProvider> _provider;
 
@@ -30,8 +27,8 @@ public:
 
     void Run() override {
         for (ecs::Entity win : _wins) win.Destroy();
-        if (!_provider || _provider->GetLastNotificationIntentData().empty() || _living.Empty() || _playing.Empty())
-            return;
+        if (!_provider || _provider->GetLastNotificationIntentData().empty() || _playing.Empty()) return;
+        if (!NotificationPlan::IsLifePlayed()) return;
         const std::string payload = _provider->TakeIntentData();
         engine::LogInfo("LastPushNotificationIntentData: " + payload);
         PushNotificationData data;

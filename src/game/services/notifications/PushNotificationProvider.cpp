@@ -24,8 +24,11 @@ public:
 
     void Deliver(bool show) override {
         const auto later = _planned.upper_bound(engine::Single<engine::Clock>().UtcNow());
-        for (auto due = _planned.begin(); due != later; due = _planned.erase(due))
-            if (show) engine::Single<engine::Notifier>().Show(due->second.Title, due->second.Body, due->second.Payload);
+        if (later == _planned.begin()) return;
+        // After a long sleep of the machine many are due. Only what came last still holds.
+        for (auto last = _planned.lower_bound(std::prev(later)->first); show && last != later; ++last)
+            engine::Single<engine::Notifier>().Show(last->second.Title, last->second.Body, last->second.Payload);
+        _planned.erase(_planned.begin(), later);
     }
 
 private:

@@ -1,7 +1,7 @@
 #include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
-#include "game/career/OrganizationComponents.h"
+#include "game/career/Occupations.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
@@ -93,7 +93,7 @@ private:
         bool atWork = authority == BullyReportInitiator::Hr;
         if (atWork) scene.MyEntity.Put(DismissalRequestFromActivities{});
         if (authority == BullyReportInitiator::Decan && WhereAmI(scene) == Place::HigherEducation)
-            scene.MyEntity.Put(ChangeOccupationRequest{});
+            Occupations::Change(scene.MyEntity);
         TellOfDismissal(Words(scene, key), atWork ? SettingsProvider::Get<JobSettings>()._dismissalIcon
                                                   : SettingsProvider::Get<EducationSettings>()._dropOutSpriteSetting);
     }

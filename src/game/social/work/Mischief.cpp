@@ -14,9 +14,9 @@ using namespace Components;
 
 void Mischief::ChangeButtonData(NavigationButtonData& data) {
     data.Title = Title();
-    if (auto npc = CurrentNpc(); npc && CommunicationIsEnable())
-        data.Description =
-            TextEnriching::EnrichText(LocalizationProvider::GetRandom(Values()._text, _kind.Description), *npc);
+    auto me = CurrentCharacter();
+    if (auto npc = CurrentNpc(); me && npc && CommunicationIsEnable())
+        data.Description = Speech(*me, *npc).Fill(LocalizationProvider::GetRandom(Values()._text, _kind.Description));
 }
 
 bool Mischief::CommunicationOnClick() {
@@ -65,7 +65,7 @@ Mischief::Place Mischief::WhereAmI(const Scene& scene) {
 // ---------------------------------------------------------------- words and faces
 
 std::string Mischief::Words(const Scene& scene, const std::string& key, Speech::Arguments arguments) const {
-    if (arguments.empty()) arguments.emplace_back(scene.Victim->FullName());
+    if (arguments.empty()) arguments.emplace_back(scene.Victim->GetFullName());
     return Speech(*scene.Me, *scene.Victim).Tell(Values()._text, key, arguments);
 }
 

@@ -35,7 +35,7 @@ protected:
     virtual const MischiefSettings& Values() const = 0;
     virtual void Done(const Scene& scene) = 0;
     /// As the question calls the person.
-    virtual std::string NameInQuestion(const Npc& npc) const { return npc.FullName(); }
+    virtual std::string NameInQuestion(const Npc& npc) const { return npc.GetFullName(); }
 
     enum class Place { Nowhere, School, HigherEducation, Job };
     static Place WhereAmI(const Scene& scene);

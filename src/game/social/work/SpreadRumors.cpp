@@ -87,7 +87,7 @@ private:
                 npc->Parameters->Get(ParameterType::Relationship)->Inc(gain.GetRandom());
         Bubble(scene, "babble");
         const std::string& key = Extensions::GetRandomElement(rumors).Key;
-        const Speech::Arguments who{text::Lower(scene.Victim->RelationshipStatus()), scene.Victim->FullName()};
+        const Speech::Arguments who{text::Lower(scene.Victim->RelationshipStatus()), scene.Victim->GetFullName()};
         Diary(scene, "agelog/" + key, who);
         Tell(Words(scene, "successful/" + key, who));
     }

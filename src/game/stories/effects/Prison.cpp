@@ -25,7 +25,7 @@ REGISTER_STORY_SUBJECT(Prison) {
     };
     subjects.Crimes = {
         {SentenceExtendedBy5Years,
-         [](const StoryTarget& target) { target.Entity.Put(AddSentenceTermRequest{WorldDate::FromYears(5)}); }},
+         [](const StoryTarget& target) { Extensions::AddSentence(target.Entity, WorldDate::FromYears(5)); }},
         {EscapeThePrison, [](const StoryTarget& target) { target.Entity.Put(PrisonEscapeRequest{}); }},
         {DangerPlus20, ChangePrisoner({{Dangerous, 20}})},
         {DangerPlus5, ChangePrisoner({{Dangerous, 5}})},

@@ -82,8 +82,7 @@ bool StoriesProcessor::StartStory(ecs::Entity entity) {
     }
     story.IsStarted = true;
     ShowStoryQuestionPopup(entity);
-    _life.lock()->SaveStoryState(story.Id(), false, story.StoryType, story.StoryHeader->StoryCategory,
-                                 WorldDateModule::CurrentDate(), story.Cast.NpcsIds());
+    Remember(story);
     return true;
 }
 
@@ -153,11 +152,13 @@ void StoriesProcessor::FinishStoryAndReleaseBody(ecs::Entity entity, Ending endi
     Story story = std::move(entity.At<Story>());
     entity.Destroy();
     MarkStoryNpcs(story);
-    if (auto character = _life.lock())
+    if (auto character = _life.lock()) {
+        if (ending == Ending::Untold) character->StoriesHistory.Erase(story.Id()); // another year may tell it
         if (StoryState* state = character->StoriesHistory.Find(story.Id())) {
             state->IsStoryOver = true;
             state->WaitingAnswer.reset();
         }
+    }
     if (ending == Ending::WithLife) return;
 
     StoryFinishEvent finish{story.Configuration,

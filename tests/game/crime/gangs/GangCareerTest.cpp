@@ -1,9 +1,12 @@
 #include "engine/Json.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/Group.h"
+#include "game/career/OccupationEvents.h"
 #include "game/crime/gangs/Gangster.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/model/occupation/Organization.h"
+#include "game/model/occupation/PartTime.h"
 
 using namespace Components;
 
@@ -208,9 +211,11 @@ TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
             SCOPED_TRACE(key);
             My(ParameterType::Health).Set(100);
             My(ParameterType::Stress).Set(0);
-            Model.Send(NextWorldDateIteration{});
-            years.Run();
-            Game.Settle();
+            for (int year = 0; year < 9 && !CurrentPopup(); ++year) { // the first one has yet to come round
+                Model.Send(NextWorldDateIteration{});
+                years.Run();
+                Game.Settle();
+            }
             ASSERT_TRUE(CurrentPopup()) << Game.Standing() << LastDiaryLine();
             if (turn == 0) {
                 Answer();
@@ -291,6 +296,21 @@ TEST_F(GangCareer, ANewLifeHasNewGangsAndNobodyInThem) {
     ASSERT_NE(Model.GetCharacter(), Me);
     EXPECT_EQ(Gang::All().size(), 8u);
     EXPECT_TRUE(Model.GetEntities<GangMemberComponent>().empty());
+    EXPECT_TRUE(Gangs::Squad().empty());
+}
+
+TEST_F(GangCareer, TheLastCrewAndTheJobOnTheSideStayBehind) {
+    const auto barista = SettingsProvider::Get<PartTimePositionSettings>().Find("Barista");
+    auto employer = std::make_shared<Organization>(BaseObject::NewId(), Me->CurrentLocation());
+    auto job = std::make_shared<PartTimeServices>(BaseObject::NewId(), barista, 10.f);
+    employer->AddService(job);
+    MyEntity.Put(ChangePartTimeOccupation{job});
+    Parents.at(0).Put(GangSquadMemberComponent{0.5f, 0.5f});
+    Game.Settle();
+    ASSERT_TRUE(Me->CurrentPartTimeOccupations);
+    Join();
+    ASSERT_TRUE(Mine);
+    EXPECT_FALSE(Me->CurrentPartTimeOccupations);
     EXPECT_TRUE(Gangs::Squad().empty());
 }
 

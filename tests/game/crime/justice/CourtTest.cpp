@@ -84,6 +84,7 @@ TEST_F(Police, ABribeCountsInThousandsAndMustBePaid) {
     Arrest();
     offer(3, 0.739f); // 1,500 adds 1
     EXPECT_TRUE(IsCharges());
+    EXPECT_TRUE(Reads("It adds 2 years"));
     EXPECT_EQ(Model.GetFirst<CourtComponents>().At<CourtComponents>().term, 7);
     EXPECT_FLOAT_EQ(Money(), 9500);
 }
@@ -96,6 +97,26 @@ TEST_F(Police, OnlyTheCharacterIsDetainedAndOnlyForWhatTheyDid) {
     Wait();
     EXPECT_TRUE(IsOver());
     EXPECT_EQ(Count<DetentionRequest>(), 0u);
+}
+
+TEST_F(Police, NobodyIsTriedWhoDiedOfTheDeedOrTheArrest) {
+    for (bool before : {true, false}) {
+        SetExactly(My(ParameterType::Health), before ? 0 : 100);
+        Arrest();
+        if (!before) {
+            ASSERT_TRUE(IsArrest());
+            SetExactly(My(ParameterType::Health), 0);
+            Say(Help);
+        }
+        EXPECT_EQ(Shown("header"), LocalizationProvider::GetRandom("you_dead_pp_title"));
+        EXPECT_EQ(Count<CourtComponents>() + Count<DetentionProcess>(), 0u);
+        EXPECT_FALSE(Me->IsPrisoner());
+        SetExactly(My(ParameterType::Health), 100);
+        MyEntity.Remove<DeathProcess>();
+        Model.Send(HideCurrentPopup{});
+        Wait();
+        PopupQueueManager::Instance().Clear();
+    }
 }
 
 TEST_F(Trial, FromTheChargesIntoPrison) {

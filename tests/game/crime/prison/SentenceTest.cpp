@@ -131,13 +131,33 @@ TEST_F(PrisonSentence, OnlyAnEscapeCountsAsOne) {
     EXPECT_EQ(std::pair(escapes, fromMedium), std::pair(2, 1));
 }
 
-TEST_F(PrisonSentence, TheStreetPromotesWhoComesOut) {
+TEST_F(PrisonSentence, TheStreetPromotesWhoServedTheirTime) {
     SetAge(*Me, 16);
-    MyEntity.Put(StreetGangMemberComponent{StreetGangType::Toxin, StreetGangMemberRank::Rookie, 15});
-    Sentence(1);
-    Serve(1);
-    ClosePopups();
-    EXPECT_EQ(MyEntity.At<StreetGangMemberComponent>().Rank, StreetGangMemberRank::Thug);
+    for (auto [escapes, rank] : {std::pair{true, StreetGangMemberRank::Rookie}, {false, StreetGangMemberRank::Thug}}) {
+        MyEntity.Put(StreetGangMemberComponent{StreetGangType::Toxin, StreetGangMemberRank::Rookie, 15});
+        Sentence(1);
+        if (escapes) MyEntity.Put(PrisonEscapeRequest{});
+        escapes ? Wait() : Serve(1);
+        ClosePopups();
+        ASSERT_FALSE(Me->IsPrisoner());
+        EXPECT_EQ(MyEntity.At<StreetGangMemberComponent>().Rank, rank);
+        MyEntity.Remove<EscapeeComponent>();
+    }
+}
+
+TEST_F(PrisonSentence, FriendsWhoStayInsideGetALine) {
+    auto tells = [&] {
+        for (const std::string& line : LocalizationProvider::GetAll({"crime/Prison"}, "friends_stay_log"))
+            if (Me->AgeLog.AsString(*Me).find(line) != std::string::npos) return true;
+        return false;
+    };
+    for (bool friends : {false, true}) {
+        Sentence(1);
+        if (friends) Of(Mates().front()).SetPersonalRelationship(PersonalRelationshipType::Friend);
+        Serve(1);
+        ClosePopups();
+        EXPECT_EQ(tells(), friends);
+    }
 }
 
 TEST(PrisonContent, AnAgeWithoutAPrisonAndAJobWithoutARowAreNamed) {

@@ -1,11 +1,15 @@
 #include "engine/Json.h"
 #include "engine/time/Loop.h"
+#include "game/app/GameScene.h"
 #include "game/core/text/StringUtils.h"
+#include "game/life/WhereAmI.h"
 #include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/meta/weekly_events/WeeklyEventPopup.h"
-#include "game/services/notifications/PushNotificationData.h"
+#include "game/model/money/BankAccount.h"
+#include "game/services/notifications/NotificationPlan.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "support/IslandGame.h"
 #include "support/Services.h"
 #include "support/samples/SampleLife.h"
 
@@ -70,6 +74,50 @@ TEST_F(PlayerAway, IsToldWhenTheWeekTurnsAndFindsItsPoster) {
         EXPECT_TRUE(IsToldBy(end + 1s, kind));
         EXPECT_TRUE(ClickOpens<WeeklyEventPopup>(kind));
     }
+}
+
+TEST_F(PlayerAway, HearsOneThingAfterALongSleepOfTheMachine) {
+    engine::Single<engine::Clock>().SetUtcNow(engine::Single<engine::Clock>().UtcNow() + std::chrono::days(10));
+    Game.Pass(0.1);
+    EXPECT_EQ(NotedNotifications::Get().Shown.size(), 1u);
+}
+
+/// From where the player leaves, what they are told of, and when a click pays.
+TEST(PlayerElsewhere, IsPromisedOnlyWhatTheLifeCanTake) {
+    using Facts = NotificationPlan::Facts;
+    const auto click = json::Write(PushNotificationData{PushNotificationEventType::Lottery});
+    auto money = [] {
+        return Vitora::Model::Instance()
+            .GetFirst<Components::CharacterComponent>()
+            .At<Components::Wallet>()
+            .Money->Value();
+    };
+    SampleLife game(5, {}, &NotedNotifications::Provide);
+    EXPECT_FALSE(Facts::OfTheGame().CharacterIsAdult);
+    game.NewLife();
+    const auto me = Vitora::Model::Instance().GetCharacter();
+    EXPECT_FALSE(Facts::OfTheGame().CharacterIsAdult) << "a newborn";
+    me->BirthDate -= WorldDate::FromYears(30);
+    EXPECT_TRUE(Facts::OfTheGame().CharacterIsAdult);
+    EXPECT_GT(Facts::OfTheGame().IslandTimeLeft.count(), 0);
+    engine::Single<engine::Preferences>().Set("tutorial_show", 0);
+    EXPECT_EQ(Facts::OfTheGame().IslandTimeLeft.count(), 0) << "a newcomer has no island";
+    engine::Single<engine::Preferences>().Set("tutorial_show", 1);
+
+    const float before = money();
+    Castaway castaway(game);
+    castaway.Land();
+    ASSERT_EQ(WhereAmI(), Place::Island);
+    EXPECT_FALSE(Facts::OfTheGame().CharacterIsAdult) << "the castaway has no lottery";
+    NotedNotifications::Get().Clicked(click);
+    game.Pass(2);
+    engine::Single<ui::Stage>().Load(GameScene::Name);
+    game.Pass(3);
+    EXPECT_GE(money(), before + 5000);
+
+    Vitora::Model::Instance().GetCharacter()->Parameters->Get(ParameterType::Health)->Set(0);
+    EXPECT_EQ(WhereAmI(), Place::LastPage);
+    EXPECT_FALSE(Facts::OfTheGame().CharacterIsAdult);
 }
 
 } // namespace

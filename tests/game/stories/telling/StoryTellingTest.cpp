@@ -81,6 +81,16 @@ TEST_F(StoryTelling, ComesBackAfterARestartAndCountsOnce) {
     EXPECT_TRUE(Game->Faults().empty() && HandledErrors.empty());
 }
 
+TEST_F(StoryTelling, IsNotLostWhileItWaitsBehindOtherNews) {
+    KnowsThePotato();
+    Model().NextIteration();
+    PopupExtensions::PopupOk(*Model().World(), "News", "The neighbours have a boat.");
+    Game->Pass(0.5);
+    ASSERT_EQ(Shown(), "");
+    Restart();
+    EXPECT_EQ(Shown(), Dad().FirstName + " is a potato.");
+}
+
 TEST_F(StoryTelling, DoesNotFollowWhoBeginsAnotherLifeAfterARestart) {
     KnowsThePotato();
     AgeUp();

@@ -1,5 +1,5 @@
 #include "engine/ecs/Catalog.h"
-#include "game/career/OrganizationComponents.h"
+#include "game/career/Occupations.h"
 #include "game/crime/gangs/GangActivity.h"
 #include "game/crime/gangs/GangSettings.h"
 #include "game/crime/gangs/street/StreetGang.h"
@@ -42,7 +42,7 @@ private:
     }
 
     static void Attempt(Visit& visit, const Gang& gang) {
-        if (!gang || visit.Me().IsPrisoner()) return; // to give up one's occupation would open the cell
+        if (!gang || !Occupations::MayChange(visit.MyEntity())) return;
         if (gang.Kind() == GangType::MotoGang &&
             Belongings::Of(visit.World, visit.Me().Id, AssetItemType::Motorcycle).empty())
             return visit.Then({Message("need_motorcycle_pp/content")});
@@ -72,7 +72,7 @@ private:
         const float connections = GangsCommonSettings::Get().PoliceConnectionsRange(gang.Kind()).GetRandom();
         const float standing = FirstStanding(visit, gang);
         StreetGangsUtils::Leave(visit.MyEntity());
-        visit.MyEntity().Put(ChangeOccupationRequest{});
+        Occupations::Change(visit.MyEntity());
         Gangs::Join(visit.MyEntity(), gang, standing, connections, "Menu");
         visit.Diary("age_log/success", {gang.Name()});
         const Membership me(visit.MyEntity());

@@ -2,6 +2,7 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/career/OccupationEvents.h"
+#include "game/career/Occupations.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
@@ -9,6 +10,7 @@
 #include "game/crime/Detention.h"
 #include "game/crime/gangs/GangActivity.h"
 #include "game/crime/gangs/GangSettings.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/underworld/Prison.h"
@@ -208,7 +210,7 @@ public:
         if (ecs::Entity member = MemberOfNewYear(); member && !CurrentCharacter()->IsPrisoner()) PassYear(member);
         for (ecs::Entity member : _changed)
             if (dynamic_cast<const Prison*>(member.At<OccupationChanged>().PreviousService.get()) &&
-                !CurrentCharacter()->IsPrisoner())
+                !CurrentCharacter()->IsPrisoner() && !member.Has<EscapeeComponent>())
                 member.Put(StreetGangRankUpComponent{.FromPrison = true});
         for (ecs::Entity member : _rankUps) {
             const bool fromPrison = member.At<StreetGangRankUpComponent>().FromPrison;
@@ -300,7 +302,7 @@ private:
     }
 
     static void Accept(Visit& visit, const Gang& gang) {
-        if (visit.Me().IsPrisoner()) return; // to resign would open the cell
+        if (!Occupations::MayChange(visit.MyEntity())) return;
         Note(visit, gang, "accept");
         visit.MyEntity().Remove<StreetGangMemberComponent>();
         const float standing = GangsCommonSettings::Get().OrdinaryGangStandingRange.GetRandom();

@@ -94,7 +94,7 @@ private:
 REGISTER_SYSTEM(PrisonEventInsult);
 
 class PrisonEventPackage : public PrisonSituationSystem<PrisonEventPackageSettings> {
-    ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>> _npcs{this};
+    ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>, ecs::Exc<IsDeathEvent>> _npcs{this};
 
 public:
     PrisonEventPackage() : PrisonSituationSystem({.WithSomebody = true, .Tracked = true}) {}

@@ -1,3 +1,4 @@
+#include "game/career/Occupations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/occupation/Organization.h"
@@ -40,7 +41,7 @@ private:
     }
 
     static void Take(Scene& s, const JobPositionFactory::Job& job) {
-        s.MyEntity().Put(Components::ChangeOccupationRequest{job});
+        Occupations::Change(s.MyEntity(), job);
         bool isRelief = s.Roll() < s.Me(Stress) * 0.5f;
         job->Productivity->Inc(isRelief ? 10 : -10);
         Outcome outcome = s.Outcome(isRelief ? "1_2" : "1_1");

@@ -1,5 +1,5 @@
 #include "game/career/CareerRequests.h"
-#include "game/career/OrganizationComponents.h"
+#include "game/career/Occupations.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/text/StringUtils.h"
@@ -36,7 +36,7 @@ private:
     }
 
     static void Leave(Scene& s, float severance) {
-        s.MyEntity().Put(Components::ChangeOccupationRequest{});
+        Occupations::Change(s.MyEntity());
         s.Outcome("1_1")
             .Me(Happiness, 10)
             .Me(Stress, -10)
