@@ -65,7 +65,8 @@ public:
     std::optional<ChoiceResult> OnChoiceSelected(const std::string& id);
     void OnDropdownChanged(const std::string& id, int value);
     void OnSliderChanged(const std::string& id, int value);
-    std::string GetResultText() const { return Word(_resultPopup.ContentKey()); }
+    /// The variant that was told.
+    const std::string& GetResultText() const { return _resultText; }
 
     bool TryRestoreComponent(ecs::World& world) override;
     bool TryRestore(const StepConfiguration& stepConfiguration) override;
@@ -78,6 +79,7 @@ private:
     std::string _id;
     StartPopupModel _startPopup;
     ResultPopupModel _resultPopup;
+    std::string _resultText;
     std::function<bool(Configuration&)> _startCondition = [](Configuration&) { return true; };
     std::function<void(Configuration&, StartPopupModel&)> _onStart;
     std::function<void(Configuration&, ResultPopupModel&)> _onResult;
