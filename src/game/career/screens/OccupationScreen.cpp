@@ -189,7 +189,7 @@ void OccupationScreen::WorkHarder(ecs::Entity character) {
         return ShowActionPopup(Type::OccupationWorkHarder, std::move(texts.CooldownPopup), std::move(ok));
 
     HapticProvider::Haptic(HapticPattern::MediumImpact);
-    const Productivity* productivity = WorldGenerator::ProductivityOf(Me()->CurrentOccupation.get());
+    const auto productivity = WorldGenerator::ProductivityOf(Me()->CurrentOccupation.get());
     const float before = productivity ? productivity->NormalizedValue() : 0;
     Effort::WorkHarder(Home(), character);
     for (ecs::Entity npc : _npcs)
@@ -207,7 +207,7 @@ void OccupationScreen::WorkHarder(ecs::Entity character) {
 }
 
 std::vector<InfoBarSettings> OccupationScreen::ProductivityBar(float before) const {
-    const Productivity* now = WorldGenerator::ProductivityOf(Me()->CurrentOccupation.get());
+    const auto now = WorldGenerator::ProductivityOf(Me()->CurrentOccupation.get());
     const auto entry = Entries().find(Type::OccupationProductivity);
     if (!now || entry == Entries().end()) return {};
     return {{.Title = CommonText(entry->second.ButtonTitle),
