@@ -20,7 +20,7 @@ private:
         return (partner.Get(Smarts)->NormalizedValue() + partner.Get(Crazy)->NormalizedValue()) * 0.25f;
     }
 
-    bool CanStart(Scene& s) const override { return s.IsFree() && s.WithPartner(); }
+    bool CanStart(Scene& s) const override { return s.WithPartner(); }
 
     void Ask(Scene& s) const override {
         s.Face(0, Angry).Bars({"sympathy1", "relationship1"});

@@ -20,9 +20,7 @@ private:
                c.Npc(0).Gender == Genders::Female && c.Npc(0, Sympathy) >= 50 && c.Npc(0, Relationship) >= 50;
     }
 
-    bool CanStart(Scene& s) const override {
-        return s.IsFree() && Fits(s) && !s.NpcEntity(0).Has<Components::PregnancyComponent>();
-    }
+    bool CanStart(Scene& s) const override { return Fits(s) && !s.NpcEntity(0).Has<Components::PregnancyComponent>(); }
 
     void Ask(Scene& s) const override {
         s.ArgumentsFrom({"ritual"});
