@@ -1,6 +1,5 @@
 #include "game/activities/common/ActivityEvents.h"
 #include "game/crime/prison/Inmate.h"
-#include "game/crime/prison/situations/PrisonEventSettings.h"
 #include "game/social/npclife/NpcApproach.h"
 #include "game/stories/StoryRequests.h"
 #include "game/stories/telling/Teller.h"
@@ -24,8 +23,7 @@ struct WhatWaited : Inmate {
             it.Ask({.Title = "Hello"}, {NpcApproach::Ok()});
         });
     }
-    void OfferAGap() { Model.Send(PrisonSituationRequest{PrisonSituationType::EscapeHelp}); }
-    void GoToTheGym() { Model.Send(StartCommunicationEvent{Nav::Gym}); }
+    void Visit(Nav place) { Model.Send(StartCommunicationEvent{place}); }
     /// A free person comes to prison, a prisoner out of it.
     void ChangePlaces() {
         if (Me->IsPrisoner())
@@ -45,8 +43,8 @@ TEST_F(WhatWaited, IsAskedOnlyWhereItStillFits) {
     const Case cases[] = {{"a story of the street", [](WhatWaited& it) { it.Tell("street"); }, false},
                           {"a story of the yard", [](WhatWaited& it) { it.Tell("yard"); }, true},
                           {"an approach", &WhatWaited::Approach, false},
-                          {"a visit", &WhatWaited::GoToTheGym, false},
-                          {"the gap in the fence", &WhatWaited::OfferAGap, true}};
+                          {"a visit", [](WhatWaited& it) { it.Visit(Nav::Gym); }, false},
+                          {"a way out of prison", [](WhatWaited& it) { it.Visit(Nav::PrisonEscape); }, true}};
     for (const Case& one : cases)
         for (bool moves : {false, true}) {
             SCOPED_TRACE(one.What + std::string(moves ? " after I have moved" : ""));
