@@ -38,10 +38,17 @@ TEST(FaceItem, PaintsEveryDrawing) {
     EXPECT_EQ(ReadSvgPath("M4 43 q0 -8 6 -8 t6 8"), ReadSvgPath("M4 43 Q4 35 10 35 Q16 35 16 43"));
 }
 
+TEST(FaceItem, ShowsNobodyBeforeThereIsALook) {
+    engine::Runtime fresh;
+    FaceItem face;
+    face.setSize({60, 60});
+    EXPECT_EQ(Painted(face).pixelColor(30, 36).alpha(), 0);
+}
+
 TEST(FaceItem, ShowsSomebodyWhateverTheLookSays) {
     engine::Runtime fresh;
     engine::Single<engine::Log>().ToConsole = false;
-    for (const char* look : {"", "{broken", R"({"_currentSet":{"_appearanceParts":{"3":400}}})"})
+    for (const char* look : {"{}", "{broken", R"({"_currentSet":{"_appearanceParts":{"3":400}}})"})
         for (bool round : {false, true}) {
             FaceItem face;
             face.setSize({60, 60});
@@ -59,6 +66,7 @@ TEST(FaceItem, OnlyLivingFacesMove) {
     engine::Runtime fresh;
     FaceItem face;
     face.setSize({200, 200});
+    face.setProperty("look", "{}");
     auto looksThroughTime = [&] {
         std::vector<QImage> seen;
         for (int i = 0; i < 100; ++i) {

@@ -209,7 +209,7 @@ const std::vector<Row>& Rows() {
         {"CreationSystems", {
             "-WorldLoaded", "WorldCreationSystem", "LocationCreationSystem", "OrganizationCreationSystem",
             "-CreateOrganizationRequest", "DynastySuccession", "CharacterCreationSystem", "NpcCreationSystem",
-            "DogsCreationSystem",
+            "DogsCreationSystem", "OpenQuestionsCreationSystem",
             "PrisonerCreationSystem", "-GeneratePrisonerRequest", "AssetsCreationSystem", "PaymentsCreationSystem",
             "KidsCreationSystem", "BoostersCreationSystem", "Counseling", "ParameterModifierCreationSystem",
             "JudicialCreationSystem", "PrisonJobCreationSystem", "EscapeeCreationSystem", "VacancyCreationSystem",

@@ -32,7 +32,7 @@ const std::vector<std::string>& SaveOrder() {
         "SetSaveDataDrugAddiction", "SetSaveDataSexualAddiction", "SetSaveDataAlcoholAddiction", "SetSaveDataPrisonJob",
         "SetSaveDataGangs", "SetSaveDataPrisonEscape", "SetSaveDataCommunications", "SetSaveDataBankruptcy",
         "SetSaveDataBooster", "SetSaveDataDeathPersons", "SetSaveEventData", "SetSaveDataRomanticLife",
-        "SetSaveDataNamesToChoose",
+        "SetSaveDataNamesToChoose", "SetSaveDataOpenQuestions",
         "SetDailyRewardsSaveData", "SetJobRequirementsDisablingForOneLifeSaveData", "SetSaveDataInteractivity",
         "SetSaveDataTrigger", "SetSaveDataInteractivityUsage", "SetAdventureStateSaveData"};
     return order;

@@ -8,6 +8,7 @@
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
 #include "game/services/ServerConfig.h"
+#include "game/stories/telling/YearTold.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -35,7 +36,8 @@ class UpdatePreviewSystem : public ecs::System {
     ecs::Filter<ecs::Inc<NavigationPointClick>> _clicks{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _yearSteps{this};
     ecs::Filter<ecs::Inc<AdventureComponent>> _islandDays{this};
-    bool _showed = false, _islandShowed = false;
+    bool _showed = false, _islandShowed = false, _isBirthday = false;
+    int _quietFrames = 0;
 
 public:
     void Run() override {
@@ -50,13 +52,19 @@ public:
     }
 
 private:
-    /// The island is announced with a birthday, or in the place of one of the four screens.
+    static constexpr int FramesOfAYear = 10; ///< in which its news comes, one thing after another
+
+    /// The island is announced with a birthday, or in the place of one of the four screens. Who accepts leaves the
+    /// life at once, so it comes last: when all that the year has brought is told.
     void IslandCheckForUpdates() {
         if (_islandShowed || !Vitora::Application::IsAdventureEnable() || !PlaytimeEnoughToShowIslandPreview()) return;
         auto& kept = engine::Single<engine::Preferences>();
         const AppVersionRange& range = SettingsProvider::Get<UpdatePreviewSettings>()._islandUpdateVersionRange;
         _islandShowed = kept.GetInt(Adventure::ISLAND_KEY) >= 1 || !range.Contains(Vitora::Application::AppVersion());
-        if (_islandShowed || (_yearSteps.Empty() && !TakeScreenClicks())) return;
+        if (_islandShowed) return;
+        _isBirthday |= !_yearSteps.Empty();
+        _quietFrames = _yearSteps.Empty() && IsYearTold(Home()) ? _quietFrames + 1 : 0;
+        if (_quietFrames <= FramesOfAYear || (!_isBirthday && !TakeScreenClicks())) return;
 
         Home().Post(SaveDataRequest{});
         Adventure::IslandNewContentPreview preview;

@@ -12,6 +12,7 @@
 #include "game/save/SaveCatalog.h"
 #include "game/save/SaveEvents.h"
 #include "game/ui/ScreenEvents.h"
+#include "game/ui/facade/ThisLife.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/DefaultPopup.h"
@@ -55,6 +56,7 @@ public:
         } else if (!Remind(*process) && !_years.Empty()) {
             PassYear(*process);
         }
+        if (process = me.TryGet<BankruptcyProcess>(); process) OfThisLife<BankruptcyProcess>() = *process;
     }
 
 private:
@@ -74,8 +76,10 @@ private:
     void RestoreFromSave(const SaveDataLoaded& loaded) {
         const auto* record = loaded.Get<Save::BankruptcySaveData>();
         if (!record) return;
+        const auto& told = OfThisLife<BankruptcyProcess>();
         for (const Save::BankruptProcessSave& save : record->Saves)
-            for (ecs::Entity character : _anyCharacters) character.Put(BankruptcyProcess{save.State});
+            for (ecs::Entity character : _anyCharacters)
+                character.Put(BankruptcyProcess{save.State, told.IsWarningPopupShowed, told.IsBankruptcyPopupShowed});
     }
 
     // ---- its course

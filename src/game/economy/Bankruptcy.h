@@ -23,7 +23,7 @@ struct BankruptcyProcess {
     /// Warned; bankrupt.
     NESTED_ENUM(BankruptcyProcessState, ReadyToStart, Started)
     BankruptcyProcessState State = BankruptcyProcessState::ReadyToStart;
-    /// Not saved: after a load the player is told again.
+    /// Not saved: after a start the player is told again.
     bool IsWarningPopupShowed = false, IsBankruptcyPopupShowed = false;
 };
 

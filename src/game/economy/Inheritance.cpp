@@ -2,6 +2,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/MathUtils.h"
 #include "game/core/text/StringUtils.h"
+#include "game/core/text/TextFormats.h"
 #include "game/health/DeathSystem.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
@@ -10,6 +11,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/QueueAlone.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
 
@@ -118,7 +120,9 @@ private:
         const std::string money = MathUtils::ToMoneyString(share);
         auto words = [&](const std::string& key) {
             if (dead.size() > 1) return StringUtils::Format(CommonText(key + "_both"), {money});
-            return TextEnriching::EnrichText(StringUtils::Format(CommonText(key), {money}), NpcOn(dead.front()));
+            const Npc& parent = NpcOn(dead.front());
+            return StringUtils::Format(CommonText(key), {money, ScreenUtils::AtHome(parent, parent.GetFirstName())},
+                                       RegisterStringFormat);
         };
         _characters.First().At<CharacterComponent>().Character->AgeLog.AddRecord(words("inheritance_age_log"));
         const std::string title = CommonText("inheritance_pp_title");

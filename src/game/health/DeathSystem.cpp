@@ -82,9 +82,9 @@ public:
             // One thing at a time: what is on the screen ends first.
             if (Death::IsDying(entity) && !Queues().HasCurrent() && _newLifeScreens.Empty()) {
                 if (entity.Has<DeathProcess>())
-                    ShowNotice(entity.At<HealthComponent>());
+                    ShowNotice(character, entity.At<HealthComponent>());
                 else
-                    BeginEnd(entity, *character);
+                    BeginEnd(entity, character);
             }
             for (ecs::Entity npc : _npcs) {
                 npc.Remove<IsDeathEvent>();
@@ -99,25 +99,28 @@ public:
 private:
     // ---- the player's character
 
-    void BeginEnd(ecs::Entity entity, const Character& character) {
-        HealthComponent health = entity.At<HealthComponent>();
+    void BeginEnd(ecs::Entity entity, const std::shared_ptr<Character>& character) {
+        auto& health = entity.At<HealthComponent>();
+        // Drawn once, for the notice comes back whenever the game returns to this moment.
+        if (!std::exchange(health.UseDeathText, true))
+            health.CauseDeathText = DeathSettings::Draw(Settings().CharacterTexts, health.DeathType);
         // Ending one's own life never earns anything.
-        if (!std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) && health.DeathType != DeathType::Suicide)
+        if (!std::dynamic_pointer_cast<Prison>(character->CurrentOccupation) && health.DeathType != DeathType::Suicide)
             PostWeeklyStep(Home(), DeathEvent{});
         AnalyticsManager::Instance().SendCustomEvent(
             GameEvents::LifeEnds,
             {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(health.DeathType)}});
         Home().Post(DeathProcess{});
         entity.Put(DeathProcess{});
-        ShowNotice(health);
+        ShowNotice(character, health);
     }
 
-    void ShowNotice(const HealthComponent& health) {
+    void ShowNotice(const std::shared_ptr<Character>& character, const HealthComponent& health) {
         DefaultPopup notice;
         notice.HeaderText = CommonText("you_dead_pp_title");
-        notice.ContentText = health.UseDeathText ? health.CauseDeathText
-                                                 : DeathSettings::Draw(Settings().CharacterTexts, health.DeathType);
+        notice.ContentText = health.CauseDeathText;
         notice.Icon = Settings().CharacterDeadIcon;
+        notice.Remembered = character;
         notice.CloseButtonActive = false;
         notice.HapticType = HapticPattern::Failure;
         notice.ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] {

@@ -9,7 +9,7 @@ using namespace Components;
 
 class SetSaveDataHealth : public PersonSetter<Save::HealthSaveData, HealthComponent> {
     void Add(Save::HealthSaveData& record, const std::string& id, const HealthComponent& health) override {
-        record.HealthData.push_back({id, health.DeathType});
+        record.HealthData.push_back({id, health.DeathType, health.UseDeathText ? health.CauseDeathText : ""});
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataHealth);

@@ -8,9 +8,10 @@
 namespace Save {
 
 struct HealthSave {
-    FIELDS(HealthSave, PersonId, DeathType)
+    FIELDS(HealthSave, PersonId, DeathType, CauseDeathText)
     std::string PersonId;
     ::DeathType DeathType = ::DeathType::None;
+    std::string CauseDeathText; ///< empty where none of its own is told
 };
 struct HealthSaveData : SaveRecord<HealthSaveData> {
     FIELDS(HealthSaveData, HealthData)

@@ -28,10 +28,26 @@ public:
         if (_years.Empty()) return;
         for (ecs::Entity owner : _owners)
             for (ecs::Entity entity : _dogs)
-                if (auto dog = Dogs::On(entity); Dogs::IsMine(*dog)) LiveYear(*dog, *owner.At<Wallet>().Money);
+                if (auto dog = Dogs::On(entity); Dogs::IsMine(*dog)) {
+                    if (entity.Has<StolenDogComponent>())
+                        BeAway(entity, *dog);
+                    else
+                        LiveYear(*dog, *owner.At<Wallet>().Money);
+                }
     }
 
 private:
+    /// Whoever has it feeds it. If it dies there, nobody tells me; I only stop waiting.
+    void BeAway(ecs::Entity entity, const Dog& dog) {
+        if (!DiesThisYear(dog)) return;
+        entity.Remove<StolenDogComponent>();
+        Forget(dog);
+    }
+
+    void Forget(const Dog& dog) {
+        for (ecs::Entity owner : _owners) std::erase(owner.At<CharacterComponent>().Character->AnimalsIds, dog.Id);
+    }
+
     void LiveYear(Dog& dog, BankAccount& money) {
         if (dog.AgeInYears() == 1) {
             const DogPreset& preset = DogsCommonSettings::Get().GetPreset(dog.Breed);
@@ -75,7 +91,7 @@ private:
         const auto& settings = DeadAnimalSettings::Get();
         const std::string reason = std::to_string(settings.DeathReasonIndexes.GetRandom()) + "/death";
         Home().Post(DeathAnimalComponent{settings.Text("content" + reason), settings.Text("log" + reason), dog.Id});
-        for (ecs::Entity owner : _owners) std::erase(owner.At<CharacterComponent>().Character->AnimalsIds, dog.Id);
+        Forget(dog);
     }
 };
 REGISTER_SYSTEM(DogLifeSystem);

@@ -58,14 +58,17 @@ private:
     Steps Flow(Visit&) override { return {}; }
 
     void Breed(const DogPtr& dog, const DogPtr& partner, Type way) {
-        const ui::Sprite picture = Dogs::PictureOf(*dog);
-        if (dog->ReproductionCount >= S().AvailableReproductions) {
-            std::string enough = TextEnriching::EnrichText(Text("too_much/" + reflect::NameOf(dog->Sex)), *dog);
-            return PopupExtensions::PopupOk(Home(), Text("title"), enough, picture);
+        for (const DogPtr& tired : {dog, partner}) {
+            if (tired->ReproductionCount < S().AvailableReproductions || !Dogs::IsMine(*tired)) continue;
+            std::string enough = TextEnriching::EnrichText(Text("too_much/" + reflect::NameOf(tired->Sex)), *tired);
+            return PopupExtensions::PopupOk(Home(), Text("title"), enough, Dogs::PictureOf(*tired));
         }
+        const ui::Sprite picture = Dogs::PictureOf(*dog);
         if (static_cast<float>(S().Factors.ChanceOfFailure(*dog, *partner)) * 0.01f >= Roll()) {
             dog->AddReproduction(S().ReproductionValue);
             partner->AddReproduction(S().ReproductionValue);
+            Dogs::NoteMatings(*dog);
+            Dogs::NoteMatings(*partner);
             return PopupExtensions::PopupOk(Home(), "", Text("reproduction_fail/popup"), picture);
         }
         const bool isMother = dog->Sex == AnimalSex::Female;
@@ -75,18 +78,25 @@ private:
         Start(way, {.Steps = Steps{litter}});
     }
 
-    /// My share is mine at once; a popup that is closed, or a game that is quit, only leaves a puppy with me.
+    /// My share is mine at once, so a game that is quit only leaves a puppy with me. The life remembers the litter when
+    /// all are settled: a medal for a full house counts those who stay.
     void HaveLitter(Visit& visit, Dog& mother, Dog& father) {
         father.AddReproduction(S().ReproductionValue);
         mother.AddReproduction(S().MotherReproductionValue);
         mother.ReproductionFiled = true;
+        Dogs::NoteMatings(father);
+        Dogs::NoteMatings(mother);
         const int born = DogsCommonSettings::Get().GetPreset(mother.Breed).PuppiesAmount.GetRandom();
         const int mine = (Dogs::IsMine(mother) ? std::max(born - 1, 0) : 0) + (Dogs::IsMine(father) && born > 0);
 
         Steps fates;
+        std::vector<DogPtr> litter;
         for (int i = 0; i < mine; ++i)
-            if (DogPtr puppy = Bear(visit, mother, father))
+            if (const DogPtr& puppy = litter.emplace_back(Bear(visit, mother, father)))
                 fates.push_back(Ask([puppy](Visit& asking) { return Fate(asking, puppy); }));
+        fates.push_back([this, litter](Visit& settled) {
+            for (const DogPtr& puppy : litter) AnimalUtils::Track(*_tracker, settled.Kind, puppy.get());
+        });
         visit.Then(fates);
 
         DogReproductionResultPopup popup;
@@ -126,7 +136,6 @@ private:
             PostDog(Home(), puppy);
             visit.Me().AnimalsIds.push_back(puppy->Id);
         }
-        AnimalUtils::Track(*_tracker, visit.Kind, puppy.get());
         return puppy;
     }
 
@@ -139,7 +148,8 @@ private:
         auto keep = [puppy](Visit& keeping) { Dogs::Rename(*puppy, keeping.Inputs.at(0)); };
         DefaultPopup popup{.ContentText = TextEnriching::EnrichText(Text("puppy_fate/content"), *puppy),
                            .Icon = puppy->Appearance,
-                           .ActionsSettings = {visit.Button("sell", {sell}), visit.Button("keep", {keep})}};
+                           .ActionsSettings = {visit.Button("sell", {sell}), visit.Button("keep", {keep})},
+                           .CloseButtonActive = false};
         popup.ActionsSettings.back().InputFieldIsRequired = true;
         popup.ActionsSettings.back().IsGold = true;
         popup.InfoPriceSettings = {{Text("puppy_fate/info_price"), std::to_string(price)}};

@@ -1,12 +1,23 @@
 #include "game/pets/Dogs.h"
 
 #include "engine/Text.h"
-#include "game/ui/facade/Model.h"
+#include "game/ui/facade/ThisLife.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "game/ui/popups/parts/ChangedFrom.h"
 #include "game/ui/popups/parts/InfoElements.h"
 
+#include <map>
+
 using namespace Components;
+
+namespace {
+struct YearOfMatings {
+    WorldDate Date;
+    int Count = 0;
+    bool HasConceived = false;
+};
+using MatingsOfDogs = std::map<std::string, YearOfMatings>; ///< by the dog's id
+} // namespace
 
 namespace Dogs {
 
@@ -82,6 +93,18 @@ void Award(Dog& dog, DogChampionshipCup cup, int points) {
 
 std::string PictureOf(const DogTrophy* trophy) {
     return trophy ? Cups().GetPreset(trophy->Type.ChampionshipCup).Appearance : Cups().DefaultTrophyIcon;
+}
+
+void NoteMatings(const Dog& dog) {
+    OfThisLife<MatingsOfDogs>()[dog.Id] = {WorldDateModule::CurrentDate(), dog.ReproductionCount,
+                                           dog.ReproductionFiled};
+}
+
+void RecallMatings(Dog& dog) {
+    const YearOfMatings& known = OfThisLife<MatingsOfDogs>()[dog.Id];
+    if (known.Date != WorldDateModule::CurrentDate()) return;
+    dog.ReproductionCount = known.Count;
+    dog.ReproductionFiled = known.HasConceived;
 }
 
 bool IsOfBreedingAge(const Dog& dog) { return dog.AgeInYears() >= BreedingAge && dog.Maturity() != Maturity::Old; }

@@ -38,6 +38,9 @@ void Award(Dog& dog, DogChampionshipCup cup, int points);
 inline const DogTrophiesCommonSettings& Cups() { return SettingsProvider::Get<DogTrophiesCommonSettings>(); }
 std::string PictureOf(const DogTrophy* trophy);
 
+/// What it has done for its litters this year is not saved, but no look at the phone rests it.
+void NoteMatings(const Dog& dog);
+void RecallMatings(Dog& dog);
 /// Two years or more, and not old.
 bool IsOfBreedingAge(const Dog& dog);
 inline constexpr int BreedingAge = 2;

@@ -75,6 +75,7 @@ private:
         const DogPreset& preset = DogsCommonSettings::Get().GetPreset(dog->Breed);
         dog->SetAppearance(preset.GetAppearance(preset.GetMaturity(Dogs::AgeOf(entity)), save.AppearanceIndex),
                            save.AppearanceIndex);
+        Dogs::RecallMatings(*dog);
         if (save.IsStolen) entity.Put(StolenDogComponent{});
         if (save.ShopType == AnimalShopType::Kennel) entity.Put(KennelComponent{});
         if (save.ShopType == AnimalShopType::Shelter) entity.Put(ShelterComponent{});

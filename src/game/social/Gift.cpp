@@ -1,7 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
-#include "game/core/MathUtils.h"
-#include "game/core/text/StringUtils.h"
+#include "game/core/text/Money.h"
 #include "game/model/money/BankAccount.h"
 #include "game/social/GiftSettings.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
@@ -42,9 +41,7 @@ private:
         auto dropdown = std::make_shared<DropdownSettings<std::string>>();
         dropdown->Title = Title(step);
         for (const GiftPreset& gift : _listGift) {
-            std::string label =
-                gift.Title() + " (" +
-                StringUtils::Format(CommonText("sum_of_money"), {MathUtils::ToMoneyString(gift.Cost())}) + ")";
+            std::string label = gift.Title() + " (" + SumOfMoney(gift.Cost()) + ")";
             dropdown->Add(label, label);
         }
         dropdown->DefaultIndex = 0;

@@ -17,7 +17,7 @@ Window {
     minimumHeight: 560
     visible: true
     title: "One Life"
-    color: Theme.paper
+    color: Theme.slot("PopupFullBg", Theme.paper)
 
     Keyboard {
         anchors.fill: parent

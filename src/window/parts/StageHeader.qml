@@ -1,12 +1,13 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Life.Faces
 import Life.Theme
 
 // The stage every menu opens with: its colour, its hills, one actor.
 Item {
     id: stage
 
-    property string icon
+    property string icon            // an `Icon`, or "thing:" and the layers of a `Thing`
     property string title
     property string text
     property Accent accent: Theme.plum
@@ -14,6 +15,7 @@ Item {
     property real inset: 0          // height of the phone's cut-out
 
     readonly property real side: Theme.sideOf(width)
+    readonly property string thing: icon.startsWith("thing:") ? icon.slice(6) : ""
 
     implicitWidth: 390
     implicitHeight: Math.max(184, words.y + words.height + 46 - inset) + inset
@@ -46,8 +48,17 @@ Item {
         id: actor
         x: parent.width - stage.side - 148
         y: stage.height - 129
-        name: stage.icon
+        name: stage.thing === "" ? stage.icon : ""
         size: 76
+    }
+    Thing {
+        visible: stage.thing !== ""
+        x: parent.width - stage.side - 180
+        y: stage.height - 16 - height
+        width: 160
+        height: 112
+        layers: stage.thing
+        night: Theme.dark
     }
     HillLine {
         y: parent.height - 58

@@ -130,23 +130,24 @@ QtObject {
         return quiet
     }
 
-    // A colour that the game names: an accent, or one of its own.
+    // A colour that the game names: an accent, or one of its own. None yet is no colour.
     function colorOf(name: string): color {
-        return name.startsWith("#") ? name : accent(name).base
+        return name === "" ? "transparent" : name.startsWith("#") ? name : accent(name).base
     }
 
     // Texts name the colours "leaf", "ink" and "mute", and the island's those of the day. Here they follow the hour.
     function inked(text: var): string {
-        const inks = {leaf: leaf.text, ink: ink, mute: inkMute, "#1E6E4C": leaf.text, "#B4372A": coral.text, "#6B5C80": inkSoft}
+        const inks = {leaf: leaf.text, ink: ink, mute: inkSoft, "#1E6E4C": leaf.text, "#B4372A": coral.text, "#6B5C80": inkSoft}
         return text.replace(/color="(#?\w+)"/g, (tag, name) => name in inks ? `color="${inks[name]}"` : tag)
     }
 
     // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400", or "−1 400 $" in Spanish. A bare
-    // "1400" gets its comma.
+    // "1400" gets its comma, and "8/h" is "$8/h" or "8 $/h".
     function money(amount: var): string {
         if (/^-?\d{4,}$/.test(amount))
             amount = amount.replace(/\d(?=(\d{3})+$)/g, "$&" + theme.thousandsMark)
-        const sum = theme.sumOfMoney.split("{0}").join(String(amount).replace("-", ""))
+        const [figure, ...per] = String(amount).replace("-", "").split("/")
+        const sum = [theme.sumOfMoney.split("{0}").join(figure), ...per].join("/")
         return amount[0] === "-" ? "−" + sum : sum
     }
 

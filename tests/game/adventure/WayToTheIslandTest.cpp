@@ -57,6 +57,25 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
     EXPECT_EQ(game.Faults(), std::vector<std::string>{});
 }
 
+TEST(WayToTheIsland, TheAnnouncementWaitsUntilTheYearIsTold) {
+    Romance game;
+    Castaway me(game);
+    ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 0;
+    for (ecs::Entity parent : game.Relatives(FamilyRelationshipType::Parent)) Death::Kill(parent, DeathType::Old);
+    game.Expect(1);
+    ASSERT_TRUE(me.Press("agePlus"));
+    int news = 0;
+    for (; me.Popup() && !me.Sees<IslandNewContentPreview>() && news < 20; ++news) {
+        HeadlessGame::AnswerPopup();
+        game.Pass(2);
+    }
+    EXPECT_GE(news, 3) << "two goodbyes and a birth";
+    ASSERT_TRUE(me.Sees<IslandNewContentPreview>()) << game.Standing();
+    ASSERT_TRUE(me.Press("start"));
+    game.Pass(5);
+    EXPECT_TRUE(me.OnIsland());
+}
+
 TEST(WayToTheIsland, WhoStaysIsShownTheLastPageAgain) {
     HeadlessGame game;
     Castaway me(game);

@@ -246,6 +246,12 @@ TEST(ChangeAppearancePart, WritesWhatItShowsAndWearsOneThingInAPlace) {
     EXPECT_TRUE(picker.SliderInteractable());
     EXPECT_EQ(set.TryGetAppearancePart(AppearancePartType::Glasses), 1);
     EXPECT_EQ(set.TryGetAppearancePart(AppearancePartType::EventGlass), 0);
+
+    const appearance::Color inherited{0.5f, 0.3f, 0.2f, 1};
+    set.SetColor(ColorGroupType::Skin, inherited);
+    picker.Setup(person, AppearancePartType::Face, "Face", ColorGroupType::Skin,
+                 colors.Get(ColorGroupType::Skin, Race::European));
+    EXPECT_EQ(set.TryGetColor(ColorGroupType::Skin), inherited) << "a family shares one skin";
 }
 
 } // namespace

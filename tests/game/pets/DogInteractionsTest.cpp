@@ -226,14 +226,25 @@ TEST_F(WithMyDog, ALitterIsMineAtOnceAndSellingTakesAPuppyAway) {
     All<ui::Input>().at(0)->Type("Max");
     Answer(1);
     EXPECT_EQ(dogs[3]->Name, "Max");
-    Escape();
+    EXPECT_FALSE(HeadlessGame::FindButton("close")) << "every puppy gets an answer";
+    EXPECT_EQ(Tracked(LifeEventType::DogGot), 0) << "medals count who stays";
+    while (CurrentPopup()) Answer(1);
+    EXPECT_EQ(Tracked(LifeEventType::DogGot), std::ssize(dogs) - 2);
     EXPECT_TRUE(IsOver());
     EXPECT_FALSE(PressRow(Nav::MateDogs)) << "she is nobody's mate any more this year";
+
+    father->ReproductionCount = 3;
+    OpenDog(Keep(3));
+    PressRow(Nav::MateDogs);
+    ChooseFirsts();
+    Answer();
+    EXPECT_NE(Shown().find(father->Name), std::string::npos) << "he has done enough, too";
+    Answer();
     engine::Single<ui::Stage>().Quit();
 
     HeadlessGame next(2, Game.Disk());
     next.Settle();
-    EXPECT_EQ(Dogs::Mine().size(), dogs.size() - 1);
+    EXPECT_EQ(Dogs::Mine().size(), dogs.size());
 }
 
 TEST_F(WithMyDog, TheBreedersPartnerIsOfTheBreedChosenLastAndLeavesAFatherOnePuppy) {
@@ -270,16 +281,16 @@ TEST_F(WithMyDog, WhatMakesALitterLessLikelyAddsUp) {
 TEST_F(WithMyDog, APuppyFetchesMoreForItsParentsCups) {
     auto father = Keep(3, AnimalSex::Male), mother = Keep(3);
     Dogs::Award(*father, DogChampionshipCup::WorldGoldenCup, 1);
-    Dogs::Award(*mother, DogChampionshipCup::CityBronzeCup, 1);
+    Dogs::Award(*mother, DogChampionshipCup::WorldSilverCup, 1);
     auto puppy = Keep(0, AnimalSex::Male, Breed::Labrador, {mother->Id, father->Id});
     OpenDog(Keep(0));
     EXPECT_FALSE(PressRow(Nav::SellPuppy)) << "nobody knows its parents";
     OpenDog(puppy);
     PressRow(Nav::SellPuppy);
-    EXPECT_NE(PopupWords().find("Town bronze cup"), std::string::npos);
+    EXPECT_NE(PopupWords().find("World silver cup"), std::string::npos);
     Answer();
     Game.Pass(1);
-    EXPECT_EQ(Money(), static_cast<float>(10000 + 3 * puppy->Price));
+    EXPECT_EQ(Money(), static_cast<float>(10000 + 2 * puppy->Price));
     EXPECT_EQ(Here(), Nav::AssetsScreen);
 }
 

@@ -15,14 +15,15 @@ struct YearOfADog {
     Life Lived{1, {"DogLifeSystem"}};
     std::shared_ptr<::Dog> Dog;
 
-    YearOfADog(int age, float bars, float draw) {
+    YearOfADog(int age, float bars, float draw, bool isStolen = false) {
         Lived.Begin();
         Dog = WorldGenerator::GenerateDog(AnimalSex::Male, Breed::Labrador,
                                           WorldDateModule::CurrentDate() - WorldDate::FromYears(age - 1));
         DogOwner::SetBars(*Dog, bars);
         Dog->AnnualExpenses = 250;
         Dog->ReproductionCount = 3;
-        PostDog(Lived.World, Dog);
+        ecs::Entity entity = PostDog(Lived.World, Dog);
+        if (isStolen) entity.Put(StolenDogComponent{});
         Lived.Self()->AnimalsIds = {Dog->Id};
         DogOwner::SetMoney(Lived.All<CharacterComponent>()[0], 100);
         Chance().Script(std::vector<float>(20000, draw));
@@ -54,6 +55,16 @@ TEST(DogYear, EndsByAgeAndHealth) {
         YearOfADog year(test.Age, test.Bars, test.Draw);
         EXPECT_EQ(year.Lived.All<DeathAnimalComponent>().size(), test.Dies) << test.Age << " " << test.Draw;
         EXPECT_EQ(year.Lived.Self()->AnimalsIds.empty(), test.Dies);
+    }
+}
+
+TEST(DogYear, AStolenDogCostsNothingAndIsOneDayNoLongerExpected) {
+    for (bool dies : {false, true}) {
+        YearOfADog year(10, 100, dies ? 0.1f : 0.9f, true);
+        EXPECT_TRUE(year.Lived.All<DeathAnimalComponent>().empty()) << "nobody tells";
+        EXPECT_EQ(year.Lived.Self()->AnimalsIds.empty(), dies);
+        EXPECT_EQ(year.Lived.All<StolenDogComponent>().empty(), dies);
+        EXPECT_EQ(DogOwner::Money(year.Lived.All<CharacterComponent>()[0]), 100);
     }
 }
 

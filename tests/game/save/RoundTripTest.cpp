@@ -36,6 +36,7 @@
 #include "game/save/EnergySaveData.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/LifeSaveData.h"
+#include "game/save/OpenQuestion.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveCatalog.h"
 #include "game/save/SaveDataManager.h"
@@ -178,6 +179,7 @@ void MakeRichWorld(Life& life) {
     school->AddService(std::make_shared<AdultPrison>("cell", Genders::Male, PrisonSettings::Get().Prisons.back()));
     character.Put(RomanticAutoActionComponent{});
     character.Put(LastNameToChoose{});
+    world.Post(OpenQuestion{QuestionKind::NameOfADog, "a dog", "%Name% has moved in."});
     auto modifier = std::make_shared<ParameterModifier>();
     *modifier = {5, {{ParameterType::Stress, 1.5f}}, "a long illness", 2};
     character.Put(ParameterModifierComponent{{modifier}});

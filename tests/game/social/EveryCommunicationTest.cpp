@@ -307,12 +307,12 @@ TEST_F(EveryCommunication, AskForMoney) {
         std::vector<float> Draws; // a roll, a mood, how much
         float Gift;
     };
-    for (const Case& it : {Case{"gives what is asked", 50, 50, 10000, {0, 0.5f}, 50},
+    for (const Case& it : {Case{"gives what is asked", 50, 50, 10000, {0, 0.5f}, 10},
                            {"loses the roll", 50, 50, 10000, {0.6f, 0.5f}, 0},
-                           {"cannot afford it", 50, 50, 100, {0, 0.5f}, 0},
-                           {"gives half", 50, 20, 10000, {0, 0, 0}, 25},
-                           {"gives nearly three times as much", 50, 90, 10000, {0, 0.5f, 1}, 147},
-                           {"gives what there is", 50, 100, 70, {0, 0.5f, 1}, 70}}) {
+                           {"cannot afford it", 50, 50, 20, {0, 0.5f}, 0},
+                           {"gives half", 50, 20, 10000, {0, 0, 0}, 5},
+                           {"gives nearly three times as much", 50, 90, 10000, {0, 0.5f, 1}, 29},
+                           {"gives what there is", 50, 100, 20, {0, 0.5f, 1}, 20}}) {
         Model.GetTracker()->Reset();
         Again(70);
         Set(*Mum, Kindness, it.Kindness);
@@ -334,7 +334,7 @@ TEST_F(EveryCommunication, AskForMoney) {
     ASSERT_TRUE(Do(AskMoneyInteraction));
     Draws({0, 0.5f});
     Answer(0);
-    EXPECT_FLOAT_EQ(Money(MyEntity), 70);
+    EXPECT_FLOAT_EQ(Money(MyEntity), 20);
     Answer(0);
     // And then it is too much.
     MumEntity.Put(CommunicationCounter{CommunicationType::AskMoney, 2, false});

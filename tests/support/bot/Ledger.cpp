@@ -3,12 +3,16 @@
 #include "engine/ui/Stage.h"
 #include "game/app/GameScene.h"
 #include "game/economy/Deposit.h"
+#include "game/life/creation/FamilyRequests.h"
+#include "game/life/people/NameChanging.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/PartTime.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/pets/Dogs.h"
+#include "game/save/OpenQuestion.h"
+#include "game/stories/telling/StoryComponent.h"
 #include "game/ui/facade/Model.h"
 #include "support/IslandGame.h"
 
@@ -20,6 +24,28 @@ namespace {
 
 std::string Called(const Person& person) { return person.FullName() + " (" + person.Id + ")"; }
 
+/// What I was asked or am about to be asked, and have yet to answer.
+std::vector<std::string> OpenQuestions() {
+    const auto& model = Vitora::Model::Instance();
+    std::vector<std::string> open;
+    for (ecs::Entity entity : model.GetEntities<OpenQuestion>()) {
+        const auto& question = entity.At<OpenQuestion>();
+        open.push_back(reflect::NameOf(question.Kind) + " of " + question.About);
+    }
+    for (ecs::Entity child : model.GetEntities<Newborn>())
+        open.push_back("the name of " + Called(*child.At<PersonComponent>().Person));
+    if (!model.GetEntities<LastNameToChoose>().empty()) open.push_back("my last name");
+    std::set<std::string> stories; // one that waits, and one that a start has yet to bring back
+    for (ecs::Entity entity : model.GetEntities<StoryComponent>())
+        if (const auto& story = entity.At<StoryComponent>();
+            story.StoryType == StoryType::AgePlus && !story.SelectedAnswerIndex)
+            stories.insert(story.Id());
+    for (const auto& [id, story] : model.GetCharacter()->StoriesHistory)
+        if (story.StoryType == StoryType::AgePlus && !story.IsStoryOver) stories.insert(id);
+    for (const std::string& id : stories) open.push_back("the story " + id);
+    return open;
+}
+
 } // namespace
 
 Ledger Ledger::OfThisMoment() {
@@ -29,6 +55,7 @@ Ledger Ledger::OfThisMoment() {
     } else if (engine::Single<ui::Stage>().SceneName() == GameScene::Name && Vitora::Model::Instance().GetCharacter()) {
         ledger.CountPeople();
         ledger.CountMoney();
+        ledger.CountThings();
         ledger.CountWhatIsMine();
     }
     return ledger;
@@ -62,6 +89,16 @@ void Ledger::CountMoney() {
     }
 }
 
+void Ledger::CountThings() {
+    const auto& model = Vitora::Model::Instance();
+    for (ecs::Entity owner : model.GetEntities<PersonComponent>()) {
+        const Person& person = *owner.At<PersonComponent>().Person;
+        for (const auto& thing : Belongings::Of(*model.World(), person.Id))
+            _lines["the " + thing->Title + " (" + thing->Id + ") of " + Called(person)] =
+                std::to_string(thing->EstimatedValue);
+    }
+}
+
 void Ledger::CountWhatIsMine() {
     const auto& model = Vitora::Model::Instance();
     const Character& me = *model.GetCharacter();
@@ -69,9 +106,8 @@ void Ledger::CountWhatIsMine() {
     _lines["the year"] = std::to_string(WorldDateModule::CurrentDate().TotalYears());
     if (me.CurrentOccupation) _lines["my occupation"] = me.CurrentOccupation->Id;
     if (me.CurrentPartTimeOccupations) _lines["my part-time job"] = me.CurrentPartTimeOccupations->Id;
-    for (const auto& thing : Belongings::Of(*model.World(), me.Id))
-        _lines["my " + thing->Title + " (" + thing->Id + ")"] = std::to_string(thing->EstimatedValue);
     for (const auto& dog : Dogs::Mine()) _lines["my dog " + dog->Id] = dog->Name;
+    for (const std::string& question : OpenQuestions()) _lines["a question: " + question] = "open";
     using enum ParameterType;
     for (ParameterType bar : {Happiness, Health, Smarts, Looks, Stress})
         _lines["my " + reflect::NameOf(bar)] = std::to_string(me.Parameters->Get(bar)->Value());

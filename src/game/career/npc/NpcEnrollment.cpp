@@ -14,6 +14,8 @@
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/save/OpenQuestion.h"
+#include "game/social/communication/CommunicationUtils.h"
 #include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -52,11 +54,20 @@ public:
 };
 REGISTER_SYSTEM(NpcEducationChoosingSystem);
 
+/// A place that a child was promised, while the bill for it lies on the table.
+struct PromisedPlace {
+    FIELDS(PromisedPlace, Type, StudyDirection, CostPerMonth)
+    EducationType Type = EducationType::University;
+    StudyDirectionType StudyDirection = StudyDirectionType::None;
+    float CostPerMonth = 0;
+};
+
 /// Gives them their places; some get into the character's class. The character's children bring the bill home first.
 class NpcEducationEnrollmentSystem : public ecs::System {
     ecs::Filter<ecs::Inc<NpcComponent, EducationEnrollmentRequest>, ecs::Exc<IsDeathEvent>> _requests{this};
     ecs::Filter<ecs::Inc<CharacterComponent, Wallet>> _characters{this};
     ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
+    ecs::Filter<ecs::Inc<OpenQuestion>> _questions{this};
     using Place = std::shared_ptr<EducationService>;
 
 public:
@@ -66,10 +77,14 @@ public:
             Place place = NewPlace(npc, entity.At<EducationEnrollmentRequest>().EducationType);
             entity.Remove<EducationEnrollmentRequest>();
             if (npc.IsKid() && place->CostPerMonth > 0)
-                AskMoneyPopup(entity, place);
+                Home().Post(
+                    OpenQuestion{QuestionKind::BillForAChild, npc.Id,
+                                 json::Write(PromisedPlace{place->Type, place->StudyDirection, place->CostPerMonth})});
             else
                 Seat(entity, place, JoinsCharacter(npc, *place));
         }
+        for (ecs::Entity question : _questions)
+            if (question.At<OpenQuestion>().IsDue(QuestionKind::BillForAChild)) AskMoneyPopup(question);
     }
 
 private:
@@ -118,13 +133,22 @@ private:
                                    {place.Name(nullptr)}, RegisterStringFormat);
     }
 
-    void AskMoneyPopup(ecs::Entity entity, const Place& place) {
+    void AskMoneyPopup(ecs::Entity question) {
+        const auto& asked = question.At<OpenQuestion>();
         ecs::Entity parent = _characters.First();
-        if (!parent) return;
+        ecs::Entity entity = CommunicationUtils::FindNpc(ecs::Query<ecs::Inc<NpcComponent>>(Home()), asked.About);
+        if (!parent || !entity) return question.Destroy();
+        PromisedPlace promised;
+        json::Read(asked.Details, promised);
+        const auto place =
+            std::make_shared<EducationService>(BaseObject::NewId(), promised.Type, promised.CostPerMonth);
+        place->StudyDirection = promised.StudyDirection;
         const auto& kid = entity.At<NpcComponent>().Npc;
         auto answer = [&](const char* title, bool pays) {
-            return ActionButtonSettings{.Title = KidText(title, *kid, *place), .Action = [this, entity, place, pays] {
+            return ActionButtonSettings{.Title = KidText(title, *kid, *place),
+                                        .Action = [this, question, entity, place, pays] {
                                             Home().Post(HideCurrentPopup{});
+                                            if (question) question.Destroy();
                                             Answer(entity, place, pays);
                                         }};
         };

@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
-#include "game/core/MathUtils.h"
+#include "game/core/text/Money.h"
 #include "game/crime/deeds/Deed.h"
 #include "game/crime/deeds/DeedSettings.h"
 
@@ -36,7 +36,7 @@ private:
 
     DefaultPopup Offer(Visit& visit) {
         auto tools = DropdownOf(visit.Text("choose_tool"), S().Tools, [&](const BurglaryTool& tool) {
-            return visit.Text(tool.LocalizationKey) + " (" + MathUtils::ToMoneyString(tool.Price) + " $)";
+            return visit.Text(tool.LocalizationKey) + " (" + SumOfMoney(tool.Price) + ")";
         });
         auto houses = Houses(visit);
         auto kinds = DropdownOf(visit.Text("choose_type"), S().BurglaryTypes,
@@ -84,7 +84,7 @@ private:
         if (!S().SuccessSkillIncTypes.empty())
             visit.My(Extensions::GetRandomElement(S().SuccessSkillIncTypes))
                 .Inc(static_cast<float>(S().SuccessAnySkillReward));
-        Tell(visit, "robbed", HapticPattern::MediumImpact, {MathUtils::ToMoneyString(haul) + " $"});
+        Tell(visit, "robbed", HapticPattern::MediumImpact, {SumOfMoney(haul)});
     }
 
     static void Fail(Visit& visit) {

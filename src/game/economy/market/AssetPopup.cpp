@@ -9,6 +9,7 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupExtensions.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -89,12 +90,14 @@ void Gift(ecs::World& world, const std::shared_ptr<AssetItem>& asset, const std:
     auto words = [&npc](const std::string& key) { return TextEnriching::EnrichText(CommonText(key + "/Asset"), *npc); };
     std::string header = words("communication_make_gift");
     if (!asset->MayBelongTo(*npc)) return PopupExtensions::PopupOk(world, header, AssetsText::Get("locked/gift"), icon);
-    std::string question = words("communication_gift_screentitle");
+    const std::string question = words("communication_gift_screentitle");
+    const std::string name = ScreenUtils::AtHome(*npc, npc->GetFirstName());
     world.Post(ShowPopup(
         DefaultPopup{.HeaderText = header,
-                     .ContentText = StringUtils::Format(question, {AssetsText::ItemText(*asset), npc->FullName()}),
+                     .ContentText = StringUtils::Format(question, {AssetsText::ItemText(*asset), name}),
                      .Icon = std::move(icon),
-                     .ActionsSettings = {Button(world, words("communication_accept"), AssetItemGift{asset, npc},
+                     .ActionsSettings = {Button(world, StringUtils::Format(words("communication_accept"), {name}),
+                                                AssetItemGift{asset, npc},
                                                 NavigationInstantChangePoint{NavigationElementType::AssetsScreen})}}));
 }
 

@@ -8,6 +8,7 @@
 #include "game/economy/market/AssetPopup.h"
 #include "game/model/assets/Belongings.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/kit/AssetPicture.h"
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -113,7 +114,10 @@ private:
 
     NavigationScreenData Header(const std::shared_ptr<AssetItem>& asset, Type type) const {
         if (!asset) return NavigationUtils::GetElementScreenData(_blocks, NavigationBlockType::Main, type);
-        return {SettingsProvider::Get<Icons>().IconOf(AssetKind::Of(asset->Kind).DealerElement),
+        std::vector<ui::Sprite> showcase;
+        if (ui::Sprite jewels = AssetLooks::GetJewelryBackgroundIcon(*asset); !jewels.empty())
+            showcase.push_back(jewels);
+        return {"thing:" + AssetPicture::TextOf(AssetLooks::GetIconLayers(*asset), showcase),
                 Extensions::Capitalize(asset->Title), AssetPopups::GetPopupContentText(*asset)};
     }
 };

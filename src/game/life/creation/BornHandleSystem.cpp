@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/creation/BirthEntry.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/meta/tutorial/TutorialPopups.h"
@@ -41,7 +42,8 @@ private:
         popup.HeaderText = CommonText(character->Gender == Genders::Female ? "born_female"
                                       : character->Gender == Genders::Male ? "born_male"
                                                                            : "born");
-        popup.ContentText = CommonText("greeting") + "\n\n" + character->FullName();
+        popup.ContentText = CommonText("greeting") + "\n\n" +
+                            StringExtensions::BoldTag(StringExtensions::ColorTag(character->FullName(), "ink"));
         popup.Gender = character->Gender;
         auto& ok = popup.ActionsSettings.emplace_back();
         ok.Title = CommonText("ok");

@@ -135,23 +135,23 @@ private:
 
     /// The story of the year comes back if it was not answered. Themed ones are their requester's business.
     void SetupStoryHistoryFromSave(const Save::CharacterSave& save, Character& character) {
-        const Save::StorySave* open = nullptr;
         for (const Save::StorySave& story : save.Stories) {
-            bool yearly = story.StoryType == static_cast<std::int32_t>(StoryType::AgePlus);
+            const bool yearly = story.StoryType == static_cast<std::int32_t>(StoryType::AgePlus);
+            const auto category = static_cast<StoryCategory>(story.StoryCategory);
             character.StoriesHistory[story.StoryId] = {yearly ? StoryType::AgePlus : StoryType::ActionReference,
-                                                       static_cast<StoryCategory>(story.StoryCategory),
+                                                       category,
                                                        story.Date,
                                                        story.NpcsIds,
                                                        story.IsStoryOver,
                                                        story.WaitingAnswer};
-            if (yearly && !story.IsStoryOver) open = &story;
+            if (!yearly || story.IsStoryOver) continue;
+            Home().Post(
+                ContinueStoryRequest{.StoryType = StoryType::AgePlus,
+                                     .StoryCategory = category,
+                                     .StoryId = story.StoryId,
+                                     .NpcsIds = story.NpcsIds,
+                                     .VariableStorage = std::make_shared<VariableStorage>(story.VariableStorage)});
         }
-        if (!open) return;
-        Home().Post(ContinueStoryRequest{.StoryType = StoryType::AgePlus,
-                                         .StoryCategory = static_cast<StoryCategory>(open->StoryCategory),
-                                         .StoryId = open->StoryId,
-                                         .NpcsIds = open->NpcsIds,
-                                         .VariableStorage = std::make_shared<VariableStorage>(open->VariableStorage)});
     }
 
     void Clear(const std::string& worldId) override { DestroyOf<CharacterComponent>(_characters, worldId); }

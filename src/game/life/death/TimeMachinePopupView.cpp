@@ -2,6 +2,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/death/TimeMachine.h"
+#include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/ui/kit/Effects.h"
 #include "game/ui/kit/LayoutGroupSeparator.h"
 #include "game/ui/popups/PopupView.h"
@@ -41,7 +42,9 @@ class TimeMachinePopupView : public PopupView<TimeMachinePopup> {
         PopupView::Setup(settings);
         auto text = [](std::string_view key) { return LocalizationProvider::GetRandom(key); };
         _title = text("TimeMachinePopup_headerText");
-        _descriptionText = text("TimeMachinePopup_descriptionText");
+        std::string warning = text("TimeMachinePopup_descriptionText");
+        if (DailyRewards::IsTodaysUnwrapped()) warning += " " + text("TimeMachinePopup_gift");
+        _descriptionText = warning;
         _deathProcess = settings->DeathProcess;
         _close.OnClick = [this] { OnClose(); };
         int first = 0;

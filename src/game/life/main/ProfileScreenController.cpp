@@ -6,6 +6,7 @@
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/occupation/PartTime.h"
+#include "game/social/Marriage.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
 #include "game/ui/screens/ScreenUtils.h"
@@ -24,14 +25,12 @@ std::string Words(std::string_view key) { return LocalizationProvider::GetRandom
 
 /// Whom I am with, and what that makes them.
 std::string RelationshipStatus() {
-    for (ecs::Entity entity : Model::Instance().GetAliveNpcEntities()) {
-        const Npc& npc = *entity.At<NpcComponent>().Npc;
-        if (!npc.IsClosePartner()) continue;
-        bool engaged = npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
-        return (engaged ? Words("action_screen_relationship_betrothed") : npc.PersonalRelationshipStatus()) + " " +
-               npc.FullName();
-    }
-    return Words("materialstatus_single");
+    const ecs::Entity entity = RelationshipUtils::HasRelationship();
+    if (!entity) return Words("materialstatus_single");
+    const Npc& npc = *entity.At<NpcComponent>().Npc;
+    bool engaged = npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
+    return (engaged ? Words("action_screen_relationship_betrothed") : npc.PersonalRelationshipStatus()) + " " +
+           npc.FullName();
 }
 
 std::string ChildrenLine() {

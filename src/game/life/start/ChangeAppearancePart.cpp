@@ -154,6 +154,9 @@ void ChangeAppearancePart::SetupColors(Colors colors) {
     _colors = std::move(colors);
     const AppearanceSet* set = CurrentSet();
     auto color = set ? set->TryGetColor(_currentColorGroupType) : std::nullopt;
+    // A family shares one skin, whatever else the origin of each of them offers.
+    if (color && _currentColorGroupType == ColorGroupType::Skin && PlaceOf(_colors, *color) < 0)
+        _colors.insert(_colors.begin(), *color);
     SetupSlider(color ? std::max(PlaceOf(_colors, *color), 0) : 0);
 }
 

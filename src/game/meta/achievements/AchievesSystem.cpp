@@ -1,11 +1,24 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/meta/achievements/Achieve.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/navigation/NavigationEntry.h"
 
 using namespace Components;
 
 namespace {
+
+/// The second game has no dogs, and no medals for them.
+std::vector<std::shared_ptr<AchieveSettings>> MedalsOfThisGame() {
+    using enum AchieveType;
+    auto medals = SettingsProvider::Get<AchievesSettings>()._settingsList;
+    if (!Vitora::Application::IsDogsEnabled())
+        std::erase_if(medals, [](const auto& medal) {
+            const AchieveType type = medal->_achieveType;
+            return type == AnimalsCount || type == FirstPuppy || type == AbsoluteChampion;
+        });
+    return medals;
+}
 
 /// Tests the medals whenever the life remembers an event. It runs on the island too.
 class AchievesSystem : public ecs::System {
@@ -26,7 +39,7 @@ public:
 private:
     void CreateAchieves() {
         _achieves.clear();
-        for (const auto& settings : SettingsProvider::Get<AchievesSettings>()._settingsList)
+        for (const auto& settings : MedalsOfThisGame())
             _achieves.push_back(IAchieve::Create(settings, {Home(), *_tracker, *_permanentTracker}));
         for (const auto& achieve : _achieves)
             NavigationUtils::RegisterElement(_blocks, NavigationBlockType::Achieves, achieve.get());
@@ -84,7 +97,7 @@ private:
 
     /// "12/48"
     std::string GetAchievesCount() const {
-        const auto& all = SettingsProvider::Get<AchievesSettings>()._settingsList;
+        const auto all = MedalsOfThisGame();
         std::set<std::string> gained;
         for (const auto& medal : all)
             if (WasAchieved(*_permanentTracker, medal->_achieveName)) gained.insert(medal->_achieveName);

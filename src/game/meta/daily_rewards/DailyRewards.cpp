@@ -42,3 +42,5 @@ std::vector<DailyRewardType> DailyRewards::Collectable() {
         if (day.State == DailyRewardState::CanBeCollected) ids.push_back(day.Id);
     return ids;
 }
+
+bool DailyRewards::IsTodaysUnwrapped() { return !Days().empty() && Collectable().empty(); }

@@ -76,5 +76,7 @@ namespace DailyRewards {
 std::vector<Components::DailyRewardComponent> Days();
 /// The types of the days that wait to be collected.
 std::vector<DailyRewardType> Collectable();
+/// Who goes back in time leaves it behind, and gets no other before tomorrow.
+bool IsTodaysUnwrapped();
 
 } // namespace DailyRewards

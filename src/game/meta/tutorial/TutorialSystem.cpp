@@ -17,11 +17,10 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/ResultPopup.h"
 #include "game/ui/screens/ListButtons.h"
-#include "game/ui/screens/ScreenManager.h"
+#include "game/ui/screens/QuietScreen.h"
 
 using namespace Components;
 
@@ -160,14 +159,10 @@ private:
         }
     }
 
-    static bool IsScreenQuiet() {
-        return PopupQueueManager::Instance().QueueIsEmpty() && !PopupViewManager::Instance().HasOpened() &&
-               !ScreenManager::Instance().IsBlockerActive();
-    }
-
     bool TryShow(const TutorialRow& row, const TutorialSettings& settings) {
         const auto me = Me();
-        if (_counter <= FramesAfterAYear || !me || (row.ForAdults && !Adults(*me)) || !IsScreenQuiet()) return false;
+        if (_counter <= FramesAfterAYear || !me || (row.ForAdults && !Adults(*me)) || !ScreenUtils::IsQuiet())
+            return false;
         ui::Element* control =
             row.LightsARow() ? FindRow(row) : engine::Single<ui::Stage>().FindTagged(settings.ParentTag);
         if (!control || (row.Entry && !OpenPointOf(*control))) return false;

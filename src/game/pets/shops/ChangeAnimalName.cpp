@@ -3,6 +3,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/text/StringUtils.h"
 #include "game/pets/Dogs.h"
+#include "game/save/OpenQuestion.h"
 #include "game/services/RewardVideo.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Model.h"
@@ -22,13 +23,18 @@ namespace {
 
 class ChangeAnimalNameSystem : public ecs::System {
     ecs::Filter<ecs::Inc<ChangeAnimalNameComponent>> _requests{this};
+    ecs::Filter<ecs::Inc<OpenQuestion>> _questions{this};
     ecs::Filter<ecs::Inc<RewardVideo>, ecs::Exc<RewardVideoStatus>> _freeVideos{this};
 
     struct Arrival {
+        ecs::Entity Question;
         std::shared_ptr<::Dog> Dog;
         std::string Log;
 
-        void AddAgeLog() const {
+        /// The dog keeps its name, whichever that is now.
+        void Settle() const {
+            if (!Question) return;
+            Question.Destroy();
             if (Log.empty() || !Dogs::IsMine(*Dog)) return;
             Vitora::Model::Instance().GetCharacter()->AgeLog.AddRecord(TextEnriching::EnrichText(Log, *Dog));
         }
@@ -38,7 +44,15 @@ public:
     void Run() override {
         for (ecs::Entity entity : _requests) {
             const auto request = entity.At<ChangeAnimalNameComponent>();
-            if (auto dog = Dogs::On(Dogs::Find(Home(), request.AnimalId))) Offer({dog, request.Log});
+            Home().Post(OpenQuestion{QuestionKind::NameOfADog, request.AnimalId, request.Log});
+        }
+        for (ecs::Entity entity : _questions) {
+            OpenQuestion& question = entity.At<OpenQuestion>();
+            if (!question.IsDue(QuestionKind::NameOfADog)) continue;
+            if (auto dog = Dogs::On(Dogs::Find(Home(), question.About)))
+                Offer({entity, dog, question.Details});
+            else
+                entity.Destroy();
         }
     }
 
@@ -56,7 +70,7 @@ private:
         popup.InputFieldSettings = {
             {.Title = Text("input_field/change_name"), .Action = [sex = arrival.Dog->Sex] { Dogs::ProposeName(sex); }}};
         auto keep = [this, arrival] {
-            arrival.AddAgeLog();
+            arrival.Settle();
             Home().Post(HideCurrentPopup{});
         };
         auto rename = [this, arrival](PopupViewBase& view) {
@@ -74,16 +88,16 @@ private:
 
     void Rename(const Arrival& arrival, const std::string& name) {
         if (_freeVideos.Empty()) {
-            arrival.AddAgeLog();
+            arrival.Settle();
             return PopupExtensions::PopupOk(Home(), Text("header/change_name"), CommonText("cant_find_ad"),
                                             Dogs::PictureOf(*arrival.Dog));
         }
         auto watched = [arrival, name] {
             Dogs::Rename(*arrival.Dog, name);
-            arrival.AddAgeLog();
+            arrival.Settle();
             Vitora::Model::Instance().Send(UpdateCurrentScreen{});
         };
-        Home().Post(RewardCallbackComponent{watched, [arrival] { arrival.AddAgeLog(); }});
+        Home().Post(RewardCallbackComponent{watched, [arrival] { arrival.Settle(); }});
     }
 };
 REGISTER_SYSTEM(ChangeAnimalNameSystem);

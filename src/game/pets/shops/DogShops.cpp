@@ -74,8 +74,7 @@ private:
                 Ask(&DogShop::Confirmation),
                 Costs(static_cast<float>(Dogs::On(started.Companion)->Price)),
                 Pay({.NoMoney = noMoney}),
-                Result(&DogShop::HandOver),
-                [](Visit& visit) { visit.World.Post(visit.Kept<ChangeAnimalNameComponent>()); }};
+                Result(&DogShop::HandOver)};
     }
 
     static std::string Told(Visit& visit, const std::string& key) {
@@ -98,7 +97,7 @@ private:
         visit.Me().AnimalsIds.push_back(dog->Id);
         AnimalUtils::Track(*_tracker, _type, dog.get());
         const std::string telling = "/purchase_dog_" + std::to_string(Chance().Whole(2));
-        visit.Kept<ChangeAnimalNameComponent>() = {dog->Id, visit.Text("log" + telling)};
+        visit.World.Post(ChangeAnimalNameComponent{dog->Id, visit.Text("log" + telling)});
         return {.ContentText = Told(visit, "content" + telling), .Icon = Dogs::PictureOf(*dog)};
     }
 

@@ -7,6 +7,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/model/person/settings/SexualitySettings.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/save/OpenQuestion.h"
 #include "game/social/RelationComponents.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/SexEvents.h"
@@ -27,6 +28,7 @@ class SexualityActivitySystem : public Activity {
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Filter<ecs::Inc<PersonComponent>, ecs::Exc<CharacterComponent>> _others{this};
     ecs::Filter<ecs::Inc<NpcComponent, ParametersComponent>, ecs::Exc<ServiceNpcComponent>> _npcs{this};
+    ecs::Filter<ecs::Inc<OpenQuestion>> _questions{this};
     ecs::Service<ITracker> _tracker{this};
 
 public:
@@ -34,14 +36,21 @@ public:
 
     void Run() override {
         Activity::Run();
-        if (_years.Empty()) return;
-        for (ecs::Entity entity : _others)
-            if (Person& person = *entity.At<PersonComponent>().Person; HasJustComeOfAge(person))
-                person.Sexuality = WorldGenerator::GenerateSexOrientation(person.AgeInYears());
-        if (auto me = CurrentCharacter(); me && HasJustComeOfAge(*me)) Start(Type::Sexuality, {.Steps = Choice(true)});
+        if (!_years.Empty()) ComeOfAge();
+        for (ecs::Entity question : _questions)
+            if (question.At<OpenQuestion>().IsDue(QuestionKind::WhomILove))
+                Start(Type::Sexuality, {.Steps = Choice(true)});
     }
 
 private:
+    void ComeOfAge() {
+        for (ecs::Entity entity : _others)
+            if (Person& person = *entity.At<PersonComponent>().Person; HasJustComeOfAge(person))
+                person.Sexuality = WorldGenerator::GenerateSexOrientation(person.AgeInYears());
+        if (auto me = CurrentCharacter(); me && HasJustComeOfAge(*me))
+            Home().Post(OpenQuestion{QuestionKind::WhomILove, me->Id});
+    }
+
     static const SexualitySettings& Values() { return SettingsProvider::Get<SexualitySettings>(); }
     static std::string NameOf(Sexuality sexuality) { return CommonText("sexuality_" + reflect::NameOf(sexuality)); }
 
@@ -71,8 +80,10 @@ private:
 
     Steps Choice(bool isFirst) {
         Steps steps{Ask([isFirst](Visit& visit) { return Choose(visit, isFirst); }),
-                    [](Visit& visit) {
-                        if (visit.Chosen<Sexuality>() == visit.Me().Sexuality) visit.End();
+                    [this](Visit& visit) {
+                        if (visit.Chosen<Sexuality>() != visit.Me().Sexuality) return;
+                        Settle();
+                        visit.End();
                     },
                     Ask(Confirm), [this, isFirst](Visit& visit) { Change(visit, isFirst); }};
         if (!isFirst) steps.push_back(Result(Told));
@@ -98,7 +109,13 @@ private:
                 .CloseButtonActive = false};
     }
 
+    void Settle() {
+        for (ecs::Entity question : _questions)
+            if (question.At<OpenQuestion>().Kind == QuestionKind::WhomILove) question.Destroy();
+    }
+
     void Change(Visit& visit, bool isFirst) {
+        Settle();
         const auto chosen = visit.Chosen<Sexuality>();
         for (ecs::Entity npc : _npcs) React(npc, chosen);
         visit.MyEntity().Put(CharacterSexualChanging{});

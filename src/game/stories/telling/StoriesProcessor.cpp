@@ -109,8 +109,14 @@ bool StoriesProcessor::Admit(StorySelection::Found selected, Story story) {
     for (const StoryPerson& person : story.Cast.Npcs)
         if (person.Entity) person.Entity.Put(StoryNpc{});
     if (story.Configuration) story.Configuration->InvokeOnStart(story.Id(), story.StoryHeader->StoryCategory);
+    if (story.StoryType == StoryType::AgePlus) Remember(story); // it may wait long, and the game be left meanwhile
     Home().Post(std::move(story));
     return true;
+}
+
+void StoriesProcessor::Remember(const Story& story) {
+    _life.lock()->SaveStoryState(story.Id(), false, story.StoryType, story.StoryHeader->StoryCategory,
+                                 WorldDateModule::CurrentDate(), story.Cast.NpcsIds());
 }
 
 void StoriesProcessor::DrawYearlyStory() {

@@ -40,6 +40,8 @@ private:
     template<class Request> void ServeAll(const Filter<Request>& requests);
     /// Lets the selected story wait for its turn. False when there is none.
     bool Admit(StorySelection::Found selected, Story story);
+    /// Also by the save: from now on it is not drawn again, and comes back after a restart until it is over.
+    void Remember(const Story& story);
 
     // ---- the telling
     /// False when it has ended instead.

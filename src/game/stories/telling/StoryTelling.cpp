@@ -81,8 +81,7 @@ bool StoriesProcessor::StartStory(ecs::Entity entity) {
     if (!valid || !StillFits(entity)) return false;
     story.IsStarted = true;
     ShowStoryQuestionPopup(entity);
-    _life.lock()->SaveStoryState(story.Id(), false, story.StoryType, story.StoryHeader->StoryCategory,
-                                 WorldDateModule::CurrentDate(), story.Cast.NpcsIds());
+    Remember(story);
     return true;
 }
 

@@ -17,6 +17,7 @@ Item {
     readonly property bool cut: name.startsWith("drawn:") || name.startsWith("camp:")
     readonly property bool painted: name.startsWith("dog:") || name.startsWith("cup:")
     readonly property bool sewn: name.startsWith("patch:")
+    readonly property var blacks: ["🕶️", "🎩", "🎓", "🖤", "🕴️", "🥷", "💣", "🎥", "🎬", "📞", "🖋️", "🪮", "⚖️"]
 
     // in a box of 24 x 24
     readonly property var signs: ({
@@ -72,6 +73,14 @@ Item {
             accent: Theme.accent(icon.name.split(":")[1] || "")
             emoji: icon.name.split(":")[2] || ""
         }
+    }
+    Rectangle { // by night, what is mostly black or thin would be lost
+        visible: Theme.dark && icon.blacks.includes(icon.name)
+        anchors.centerIn: parent
+        width: icon.size * 1.3
+        height: width
+        radius: width / 2
+        color: Theme.inkSoft
     }
     Text {
         visible: !icon.drawn && !icon.cut && !icon.painted && !icon.sewn

@@ -60,20 +60,9 @@ Item {
             GradientStop { position: 1; color: scene.sky.horizon }
         }
     }
-    Repeater {
+    Stars {
         model: scene.night ? 26 : 0
-        Rectangle {
-            required property int index
-            readonly property real across: (index * 73 % 97) / 97
-            readonly property real down: (index * 41 % 89) / 89
-            x: across * scene.width
-            y: down * (scene.horizon - 40) + 4
-            width: index % 5 === 0 ? 3 : 2
-            height: width
-            radius: width / 2
-            color: "#FFF2DC"
-            opacity: .35 + .5 * down
-        }
+        sky: Qt.size(scene.width, scene.horizon - 40)
     }
     Item {
         id: sun

@@ -13,6 +13,9 @@ Pressable {
     readonly property bool low: Qt.colorEqual(fill, Theme.coral.base)
     property bool offered: low
     property string boostText: "+ Boost"
+    property real letters: Theme.type.smallest  // of the name
+    property string change          // what has just happened to it: "+5"
+    property Accent changeAccent: Theme.leaf
     property alias animated: bar.animated
     property alias turn: bar.rotation
 
@@ -22,12 +25,16 @@ Pressable {
     implicitHeight: 72
 
     Rectangle {
-        visible: cell.low
+        visible: opacity > 0
+        opacity: cell.low ? 1 : 0
         x: 1
         width: parent.width - 2
         height: parent.height
         radius: 14
         color: Theme.coral.soft
+        Behavior on opacity {
+            NumberAnimation { duration: Theme.motion.veil }
+        }
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -47,6 +54,14 @@ Pressable {
             anchors.verticalCenter: parent.verticalCenter
             Accessible.ignored: true
         }
+        Pill {
+            visible: cell.change !== ""
+            height: size * 1.6
+            text: cell.change
+            accent: cell.changeAccent
+            size: Theme.type.smallest
+            anchors.verticalCenter: parent.verticalCenter
+        }
     }
     Bar {
         id: bar
@@ -60,16 +75,16 @@ Pressable {
     }
     Sans {
         visible: !cell.offered
-        x: 1
+        x: -3
         y: 45
-        width: parent.width - 2
+        width: parent.width + 6
         height: 20
         text: cell.name
-        size: Theme.type.smallest
+        size: cell.letters
         color: Theme.inkSoft
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.Fit
-        minimumPixelSize: 9
+        minimumPixelSize: 11
         wrapMode: Text.NoWrap
         elide: Text.ElideRight
         Accessible.ignored: true

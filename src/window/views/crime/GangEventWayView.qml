@@ -23,7 +23,7 @@ Pressable {
         color: Theme.inset
         sink: Math.max(way.sink, way.chosen ? .7 : 0)
         border.width: way.chosen ? 3 : 0
-        border.color: Theme.sun
+        border.color: Theme.plum.base
         Column {
             id: words
             x: 14

@@ -207,7 +207,6 @@ Rectangle {
                         icon: "👩"
                         text: genders.part.part("female").text
                         on: genders.part.part("femaleOn").active
-                        accent: Theme.rose
                         onClicked: genders.part.part("female").press()
                     }
                     Choice {
@@ -215,7 +214,6 @@ Rectangle {
                         icon: "👨"
                         text: genders.part.part("male").text
                         on: genders.part.part("maleOn").active
-                        accent: Theme.sky
                         onClicked: genders.part.part("male").press()
                     }
                 }

@@ -81,37 +81,23 @@ Rectangle {
                 id: tabs
                 width: parent.width
                 spacing: 6
+                EvenLetters {
+                    id: even
+                    words: screen.pages.map(name => screen.view.part(name).part("tab").text)
+                    roomForAll: tabs.width - tabs.spacing * (words.length - 1) - 12 * words.length
+                }
                 Repeater {
                     model: screen.pages
-                    Pressable {
-                        id: tab
+                    PageTab { // each is as wide as its word, and what is left is shared
                         required property string modelData
+                        required property int index
                         readonly property ElementNode page: screen.view.part(modelData)
-                        readonly property bool chosen: page.part("rows").active
+                        readonly property real grown: even.letters / even.size
                         label: page.part("tab").text
-                        ringRadius: 18
-                        width: (tabs.width - 6 * (screen.pages.length - 1)) / screen.pages.length
-                        height: 36
+                        open: page.part("rows").active
+                        size: even.letters
+                        width: even.widths[index] * grown + 12 + (even.roomForAll - even.all * grown) / even.words.length
                         onClicked: page.part("tab").press()
-                        Rectangle {
-                            anchors.fill: parent
-                            radius: 18
-                            color: tab.chosen ? Theme.plum.soft : Theme.well
-                        }
-                        Sans {
-                            anchors.fill: parent
-                            anchors.margins: 6
-                            text: tab.label
-                            size: Theme.type.tileLabel
-                            strong: tab.chosen
-                            color: tab.chosen ? Theme.plum.text : Theme.inkSoft
-                            horizontalAlignment: Text.AlignHCenter
-                            verticalAlignment: Text.AlignVCenter
-                            fontSizeMode: Text.Fit
-                            minimumPixelSize: 9
-                            wrapMode: Text.NoWrap
-                            Accessible.ignored: true
-                        }
                     }
                 }
             }

@@ -40,16 +40,16 @@ Item {
             opacity: parcel.opened ? .5 : 1
         }
         Sans {
-            x: 4
+            x: 2
             y: 50
-            width: parent.width - 8
+            width: parent.width - 4
             height: parent.height - y - 3
             text: "<b>" + parcel.view.part("title").text + "</b>" + (parcel.label.active ? "<br>" + parcel.label.text : "")
             size: Theme.type.smallest
             color: parcel.ink
             lineHeight: .95
             fontSizeMode: Text.Fit
-            minimumPixelSize: 9
+            minimumPixelSize: 12
             wrapMode: Text.NoWrap
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter

@@ -15,7 +15,7 @@ Item {
 
         Item {
             id: land
-            readonly property real place: (width - 52) / 3
+            readonly property real place: (width - 32) / 3
             width: parent.width
             height: 366
             scale: popup.view.part("days").scale
@@ -47,9 +47,9 @@ Item {
                     required property int index
                     readonly property int line: Math.floor(index / 3)
                     readonly property int across: line === 1 ? 5 - index : index
-                    x: line === 2 ? (land.width - width) / 2 : 10 + across * (land.place + 16)
+                    x: line === 2 ? (land.width - width) / 2 : 6 + across * (land.place + 10)
                     y: 4 + line * 122
-                    width: line === 2 ? 2 * land.place + 16 : land.place
+                    width: line === 2 ? 2 * land.place + 10 : land.place
                 }
             }
         }

@@ -8,6 +8,7 @@ Row {
     id: buttons
 
     required property ElementNode group
+    property real lowest: 1000      // where on the screen the clock has to end
     readonly property ElementNode gift: group.part("gift")
     readonly property ElementNode challenge: group.part("event")
 
@@ -30,8 +31,8 @@ Row {
         onClicked: buttons.challenge.press()
 
         Rectangle { // too long for a caption: it hangs below its neighbours
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: 45
+            x: Math.min((parent.width - width) / 2, parent.width + 4 - width) // beside the menu
+            y: Math.min(45, buttons.lowest - height - buttons.y)
             width: timer.implicitWidth + 12
             height: 17
             radius: 8.5

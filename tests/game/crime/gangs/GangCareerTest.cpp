@@ -211,9 +211,11 @@ TEST_F(GangCareer, EveryLineOfEveryEventIsWonAndLost) {
             SCOPED_TRACE(key);
             My(ParameterType::Health).Set(100);
             My(ParameterType::Stress).Set(0);
-            Model.Send(NextWorldDateIteration{});
-            years.Run();
-            Game.Settle();
+            for (int year = 0; year < 9 && !CurrentPopup(); ++year) { // the first one has yet to come round
+                Model.Send(NextWorldDateIteration{});
+                years.Run();
+                Game.Settle();
+            }
             ASSERT_TRUE(CurrentPopup()) << Game.Standing() << LastDiaryLine();
             if (turn == 0) {
                 Answer();

@@ -80,6 +80,22 @@ TEST_F(StoredThings, ThatMakeNoSenseCostOnlyThemselves) {
     EXPECT_EQ(reports, 1);
 }
 
+TEST_F(StoredThings, CostNothingWhenAnEarlierVersionHasLostThem) {
+    const Thing home = Buy(AssetItemType::RealEstate);
+    Buy(AssetItemType::Car);
+    Ask(CreatePaymentRequest{.PaymentId = "fee", .OwnerId = "school", .TargetId = Me->Id});
+    Ask(SaveDataRequest{});
+    auto& manager = engine::Single<SaveDataManager>();
+    auto& things = manager.GetSaveData<Save::AssetSaveData>();
+    things.RealEstateAssets.clear();
+    things.CarAssets.clear();
+    for (auto& owner : manager.GetSaveData<Save::PaymentSaveData>().OwnersSave)
+        if (owner.OwnerId == home->Id) owner.OwnerId.clear(); // as the next save of that version had it
+    manager.SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, WorldDateModule::CurrentDate());
+    Reload();
+    EXPECT_EQ(MyEntity.At<PaymentPayer>().PaymentsId, std::vector<std::string>{"fee"});
+}
+
 TEST_F(StoredThings, GoWithTheirBillWhenTimeGoesBack) {
     HealthSystem::SetRandomDeathDisableYears(10);
     for (int year = 0; year < 2; ++year) ASSERT_TRUE(Game.AgeUp());
@@ -100,9 +116,12 @@ TEST_F(StoredThings, ADebtGoesOnAfterALoadAndAYearOfGraceIsKept) {
     Ask(CreatePaymentRequest{.PaymentId = "fee", .OwnerId = "school", .TargetId = Me->Id, .YearsOfDebtPayment = 1});
     SetMoney(MyEntity, -5000);
     Game.Settle();
+    EXPECT_TRUE(Tells("economy/Bankruptcy", "warning/description"));
+    Answer();
     Ask(SaveDataRequest{});
     Reload();
-    EXPECT_TRUE(Tells("economy/Bankruptcy", "warning/description"));
+    EXPECT_TRUE(Model.GetFirst<BankruptcyProcess>());
+    EXPECT_FALSE(CurrentPopup()) << "a look at the phone is no reason to warn again";
     EXPECT_EQ(Model.GetEntities<PaymentOwner>().back().At<PaymentOwner>().Payments.at(0)->YearsOfDebtPayment, 1);
 }
 

@@ -171,6 +171,15 @@ HABIT("dynasty", "loves, and goes on as the youngest child, for five generations
     };
 }
 
+HABIT("heir", "loves, and may go on as a child in the middle of its life") {
+    CourtEachYear(habit, true);
+    habit.EachYear = [usual = habit.EachYear](bot::Player& player) {
+        usual(player);
+        if (!player.IsOver() && !OwnKids().empty() && player.Sometimes(0.015))
+            player.Visit(Entry::StartDynasty, {}, Willing);
+    };
+}
+
 /// No romance within the family, and how love goes in lives that reach fifty.
 class LoveWatch : public bot::Watch {
     void AfterPress() override {

@@ -81,6 +81,16 @@ TEST_F(StoryTelling, ComesBackAfterARestartAndCountsOnce) {
     EXPECT_TRUE(Game->Faults().empty() && HandledErrors.empty());
 }
 
+TEST_F(StoryTelling, IsNotLostWhileItWaitsBehindOtherNews) {
+    KnowsThePotato();
+    Model().NextIteration();
+    PopupExtensions::PopupOk(*Model().World(), "News", "The neighbours have a boat.");
+    Game->Pass(0.5);
+    ASSERT_EQ(Shown(), "");
+    Restart();
+    EXPECT_EQ(Shown(), Dad().FirstName + " is a potato.");
+}
+
 TEST_F(StoryTelling, DoesNotFollowWhoBeginsAnotherLifeAfterARestart) {
     KnowsThePotato();
     AgeUp();
@@ -220,6 +230,22 @@ TEST_F(StoryTelling, ANewPartnerIsOfAge) {
     Agree();
     EXPECT_TRUE(Newest()->IsClosePartner() && Newest()->BothConnect(Me()));
     EXPECT_EQ(Newest()->AgeInYears(), 18);
+}
+
+TEST_F(StoryTelling, AWeddingCountsLikeAnyOther) {
+    SetAge(Me(), 30);
+    Knows({Tale("met", R"("theme": "Run")", R"("new": [{"is": "SignificantOther", "gender": "Fits"}])"),
+           Tale("town-hall", R"("theme": "Hike", "npcs": [{}])", R"("npcs": [{"flag": "AddASpouse"}])")});
+    Ask(ActionReferenceType::Run);
+    Agree();
+    auto her = Newest();
+    Ask(ActionReferenceType::Hike, {her->Id});
+    Agree();
+    EXPECT_EQ(her->PersonalRelationship(), PersonalRelationshipType::Partner);
+    const auto events = Model().GetTracker()->EventsWithNpc(her->Id);
+    EXPECT_TRUE(std::ranges::any_of(events, [](const auto& event) {
+        return event.Has({TrackPairKey::LifeEventType, LifeEventType::GotMarried});
+    }));
 }
 
 TEST_F(StoryTelling, ANightWithAnotherIsCheatingUntilAStoryHasToldOfIt) {

@@ -103,7 +103,8 @@ void RestoreOpenQuestions(const Town& town, const SaveDataLoaded& saved) {
     if (!record) return;
     for (const std::string& id : record->PersonIds) {
         ecs::Entity person = town.Find(id);
-        if (person && person.Has<NpcComponent>()) person.Put(Newborn{});
+        const auto* npc = person.TryGet<NpcComponent>();
+        if (npc && npc->Npc->IsKid()) person.Put(Newborn{});
         if (person && person.Has<CharacterComponent>()) person.Put(LastNameToChoose{});
     }
 }
@@ -113,7 +114,7 @@ void RestoreHealthAndCrimes(const Town& town, const SaveDataLoaded& saved) {
     using namespace Save;
     town.Each(SavedList(saved, &HealthSaveData::HealthData), &HealthSave::PersonId,
               [](ecs::Entity person, const auto& save) {
-                  person.Put(HealthComponent{false, save.DeathType, {}, false});
+                  person.Put(HealthComponent{false, save.DeathType, save.CauseDeathText, !save.CauseDeathText.empty()});
               });
     town.Each(SavedList(saved, &DrugAddictionSaveData::DrugAddictionSaves), &DrugAddictionSave::PersonId,
               [](ecs::Entity person, const auto& save) { person.Put(DrugAddictionComponent{save.AddictionProgress}); });

@@ -62,7 +62,8 @@ private:
 
     static std::string Words(const Visit& visit, const std::string& key) {
         const Npc& spouse = *visit.CompanionNpc();
-        return Speech(visit.Me(), spouse).Tell(Values()._text, key, {spouse.RelationshipStatus(), spouse.FullName()});
+        return Speech(visit.Me(), spouse)
+            .Tell(Values()._text, key, {spouse.RelationshipStatus(), spouse.GetFirstName()});
     }
 
     /// The spouse says something, and the diary keeps it.

@@ -93,6 +93,7 @@ void ShowOutcome(ecs::Entity entity, Outcome outcome, const std::string& popupQu
             NpcRequestPopup{.HeaderText = std::move(outcome.Header),
                             .ContentText = std::move(outcome.Text),
                             .Person = npc,
+                            .AnimationType = outcome.Face,
                             .InfoBarSettings = Reward(*npc, outcome.Enjoyment),
                             .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"), .Action = close}},
                             .CloseButtonActive = false}));

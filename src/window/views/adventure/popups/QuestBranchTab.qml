@@ -1,12 +1,11 @@
-import QtQuick
 import Life.Bridge
 import Life.Parts
 
-ActionButton {
+PageTab {
     required property ElementNode view
 
     icon: view.part("tab").icon.split(":").pop()
     label: view.part("tab").label
-    gold: view.part("chosen").active
+    open: view.part("chosen").active
     onClicked: view.part("tab").press()
 }

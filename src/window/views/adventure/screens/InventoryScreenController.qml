@@ -5,7 +5,7 @@ import Life.Keys
 import Life.Parts
 import Life.Theme
 
-// A notebook with three cloth bookmarks.
+// A notebook of three pages.
 Rectangle {
     id: screen
 
@@ -13,10 +13,16 @@ Rectangle {
     readonly property ElementNode book: view.part("book")
     readonly property real side: Theme.sideOf(width)
     readonly property real lane: width - 2 * side
-    readonly property var cloths: [Theme.leaf, Theme.coral, Theme.sky]
+    readonly property var marks: ["bookmark0", "bookmark1", "bookmark2"]
 
     color: Theme.gold.edge
 
+    EvenLetters {
+        id: even
+        words: screen.marks.map(name => screen.book.part(name).text)
+        size: Theme.type.detail
+        room: (screen.lane - 36) / 3 - 12
+    }
     Rectangle {
         x: screen.side
         y: 112
@@ -26,43 +32,25 @@ Rectangle {
         color: Theme.paper
     }
     Repeater {
-        model: 3
+        model: screen.marks
         Item {
             id: leaf
             required property int index
-            readonly property ElementNode mark: screen.book.part("bookmark" + index)
+            required property string modelData
+            readonly property ElementNode mark: screen.book.part(modelData)
             readonly property ElementNode page: screen.book.part("page" + index)
             anchors.fill: parent
 
-            Pressable {
-                x: screen.side + 16 + leaf.index * (width + 6)
-                y: leaf.page.active ? 66 : 74
-                width: (screen.lane - 44) / 3
-                height: 112 - y
+            PageTab {
+                x: screen.side + 12 + leaf.index * (width + 6)
+                y: 64
+                width: (screen.lane - 36) / 3
                 label: leaf.mark.text
+                size: even.letters
+                open: leaf.page.active
                 enabled: leaf.mark.interactable
                 opacity: enabled ? 1 : .5
-                clip: true
                 onClicked: leaf.mark.press()
-                Rectangle {
-                    width: parent.width
-                    height: parent.height + 14
-                    radius: 14
-                    color: leaf.page.active ? screen.cloths[leaf.index].text : screen.cloths[leaf.index].soft
-                }
-                Sans {
-                    anchors.fill: parent
-                    anchors.margins: 4
-                    text: leaf.mark.text
-                    strong: true
-                    color: leaf.page.active ? Theme.card : Theme.ink
-                    fontSizeMode: Text.Fit
-                    minimumPixelSize: 10
-                    wrapMode: Text.NoWrap
-                    horizontalAlignment: Text.AlignHCenter
-                    verticalAlignment: Text.AlignVCenter
-                    Accessible.ignored: true
-                }
             }
             Scroller {
                 visible: leaf.page.active

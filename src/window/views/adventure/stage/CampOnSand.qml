@@ -31,7 +31,7 @@ Item {
         size: camp.each * .5
         strong: true
         font.italic: true
-        color: Theme.sunInk
+        color: Theme.dark ? Theme.moon : Theme.sunInk
         wrapMode: Text.NoWrap
     }
     Item {

@@ -24,9 +24,9 @@ Pressable {
         anchors.fill: parent
         text: tag.view.part("label").text
         icon: tag.view.part("icon").icon
-        accent: tag.button.on ? Theme.rose : Theme.quiet
+        accent: tag.button.on ? Theme.plum : Theme.quiet
         border.width: tag.button.on ? 3 : 1
-        border.color: tag.button.on ? Theme.rose.base : Theme.quiet.edge
+        border.color: tag.button.on ? Theme.plum.base : Theme.quiet.edge
         scale: 1 - .05 * tag.sink
     }
 }

@@ -20,6 +20,6 @@ Pressable {
         radius: 8
         color: "transparent"
         border.width: choice.view.part("on").active ? 4 : 3
-        border.color: choice.view.part("on").active ? Theme.rose.base : Theme.card
+        border.color: choice.view.part("on").active ? Theme.plum.base : Theme.card
     }
 }

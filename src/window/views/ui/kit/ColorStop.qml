@@ -9,5 +9,5 @@ Rectangle {
     radius: width / 2
     color: view.part("color").color
     border.width: 2
-    border.color: Qt.alpha(Theme.ink, .18)
+    border.color: Theme.dark ? Theme.field : Qt.alpha(Theme.ink, .18)
 }

@@ -18,37 +18,54 @@ Rectangle {
         id: rows
         anchors.fill: parent
         list: screen.view.part("list")
+        name: screen.header.part("title").text
         ScreenHeader {
             id: top
             width: parent.width
             header: screen.header
             paper: screen.paper
         }
-        Item { // nobody stands there while there is something to list
-            y: top.height
+    }
+    Item { // somebody stands at the window's foot while there is nothing to list
+        id: alone
+        readonly property Accent ground: Theme.accent(screen.header.part("icon").color)
+        visible: screen.nothing.active
+        anchors.fill: parent
+        SpeechBubble {
+            id: words
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: Math.max(top.height, me.y - height - 4)
+            above: true
+            maximumWidth: 300
+            text: screen.nothing.text
+        }
+        HillLine {
+            y: parent.height - height
             width: parent.width
-            height: screen.nothing.active ? me.y + me.height : 0
-            visible: screen.nothing.active
-            SpeechBubble {
-                id: words
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: 56
-                above: true
-                maximumWidth: 300
-                text: screen.nothing.text
-            }
-            PersonFace {
-                id: me
-                visible: part.active
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: words.y + words.height + 4
-                width: 200
-                height: 200
-                part: screen.view.part("me")
-            }
+            height: 76
+            tint: alone.ground.base
+            front: false
+        }
+        PersonFace {
+            id: me
+            visible: part.active
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: parent.height - height
+            width: Math.min(220, alone.height - top.height - words.height - 8)
+            height: width
+            part: screen.view.part("me")
+        }
+        HillLine {
+            y: parent.height - height
+            width: parent.width
+            height: 76
+            tint: alone.ground.base
+            paper: screen.paper
+            behind: false
         }
     }
     ScrollFade {
+        visible: !screen.nothing.active
         anchors.bottom: parent.bottom
         width: parent.width
         height: 36

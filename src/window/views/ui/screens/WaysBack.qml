@@ -19,7 +19,7 @@ Item {
     Rectangle {
         anchors.fill: parent
         color: Theme.paper
-        opacity: Math.max(0, Math.min(1, (ways.scrolled - 8) / 48))
+        opacity: Math.max(0, Math.min(1, (ways.scrolled - 8) / 12))
         visible: opacity > 0
         MouseArea { // what has passed under it is not pressed
             anchors.fill: parent

@@ -65,33 +65,38 @@ Item {
                     off: place.locked
                 }
             }
-            Sans {
-                id: title
+            Column { // in the middle of what is left
+                id: words
+                readonly property real room: bottom.y - stage.y - stage.height
                 x: 8
-                y: stage.y + stage.height + 6
+                y: stage.y + stage.height + Math.max(4, (room - height) / 2)
                 width: parent.width - 16
-                text: place.button.text
-                size: whole.letters
-                strong: true
-                color: place.locked ? Theme.inkSoft : Theme.ink
-                lineHeight: 1
-                horizontalAlignment: Text.AlignHCenter
-                maximumLineCount: 2
-                elide: Text.ElideRight
-                Accessible.ignored: true
-            }
-            Sans {
-                x: 8
-                y: title.y + title.height + 1
-                width: parent.width - 16
-                height: Math.max(0, bottom.y - y)
-                text: place.detail
-                size: Theme.type.smallest
-                color: Theme.inkSoft
-                lineHeight: 1
-                horizontalAlignment: Text.AlignHCenter
-                elide: Text.ElideRight
-                Accessible.ignored: true
+                spacing: 1
+                Sans {
+                    id: title
+                    width: parent.width
+                    text: place.button.text
+                    size: whole.letters
+                    strong: true
+                    color: place.locked ? Theme.inkSoft : Theme.ink
+                    lineHeight: 1
+                    horizontalAlignment: Text.AlignHCenter
+                    maximumLineCount: 2
+                    elide: Text.ElideRight
+                    Accessible.ignored: true
+                }
+                Sans {
+                    visible: text !== ""
+                    width: parent.width
+                    text: place.detail
+                    size: Theme.type.smallest
+                    color: Theme.inkSoft
+                    lineHeight: 1
+                    horizontalAlignment: Text.AlignHCenter
+                    maximumLineCount: Math.max(1, Math.floor((words.room - title.height - 1) / (1.36 * size)))
+                    elide: Text.ElideRight
+                    Accessible.ignored: true
+                }
             }
             Column {
                 id: bottom

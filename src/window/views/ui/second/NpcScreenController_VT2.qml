@@ -20,7 +20,8 @@ NpcScreenController {
         readonly property ElementNode button: screen.facts.part("infoButton")
         x: screen.width - screen.side - 108
         y: 12
-        icon: button.icon
+        icon: "ℹ️" // a cross beside the one that goes home would be one too many
+        color: screen.frame.active ? Theme.plum.soft : Theme.card
         label: button.label
         onClicked: button.press()
     }

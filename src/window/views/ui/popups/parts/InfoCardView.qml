@@ -17,7 +17,7 @@ Pressable {
         color: Theme.inset
         sink: card.sink
         border.width: card.view.part("frame").active ? 3 : 0
-        border.color: Theme.sun
+        border.color: Theme.plum.base
         Icon {
             id: picture
             x: 12

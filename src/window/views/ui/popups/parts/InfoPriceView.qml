@@ -7,6 +7,5 @@ InfoLine {
 
     label: view.part("title").text
     value: Theme.money(view.part("value").text)
-    icon: "💰"
-    valueColor: view.part("value").text.startsWith("-") ? Theme.coral.text : Theme.leaf.text
+    valueColor: view.part("value").text.startsWith("-") ? Theme.coral.text : Theme.ink
 }

@@ -1,6 +1,7 @@
 import QtQuick
 import Life.Bridge
 import Life.Parts
+import Life.Theme
 
 Item {
     id: field
@@ -27,6 +28,8 @@ Item {
         anchors.right: parent.right
         y: entry.height - 47
         icon: "🎲"
+        color: Theme.plum.soft
+        edge: Theme.plum.edge
         label: field.button.label
         onClicked: field.button.press()
     }
