@@ -22,6 +22,9 @@ private:
 
     bool CanStart(Scene& s) const override { return s.WithPartner() && Open(s); }
 
+    /// The same night is not found out twice.
+    static std::shared_ptr<Cheating> Open(const Scene& s) { return Couple::OpenCheating(s.Me(), s.Npc(0).Id); }
+
     void Ask(Scene& s) const override {
         if (auto night = Open(s)) night->Forgiven = true;
         s.Face(0, Angry).Bars({"sympathy1", "relationship1"});
