@@ -101,7 +101,7 @@ TEST(NewLifeScreen, LeadsBackToTheLifeThatIsStillStored) {
     const std::string id = Vitora::Model::Instance().GetCharacter()->Id;
     Vitora::Model::Instance().Send(NewLifeClick{});
     game.Pass(2);
-    ui::Element& maker = *ScreenManager::Instance().CurrentScreen();
+    auto& maker = *ScreenManager::Instance().CurrentScreen();
     ASSERT_EQ(maker.Template(), "NewLifeScreenController");
     ASSERT_TRUE(maker.Find("pages")->Find<ui::Button>("left")->Press());
     game.Pass(5);
