@@ -197,7 +197,7 @@ TEST(Job, BadWorkIsForgivenForTwoYears) {
     EXPECT_EQ(warnings(), 0);
     town.LiveOneYear();
     EXPECT_TRUE(town.Job()) << "whatever chance says";
-    EXPECT_EQ(warnings(), 1);
+    EXPECT_EQ(warnings(), 0) << "not in the first year";
     for (int year = 0; year < 60 && town.Job(); ++year) {
         town.Job()->Productivity->Set(0);
         town.Employer().CurrentWealth = 90;

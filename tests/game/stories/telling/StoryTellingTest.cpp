@@ -67,8 +67,8 @@ TEST_F(StoryTelling, AYearAsksRepliesAndOnlyThenCounts) {
 
 TEST_F(StoryTelling, NoLaterResultTellsItsChanges) {
     Knows({Tale("plum", "", R"("me": {"Smarts": -20})")});
-    Of(Me(), ParameterType::Smarts).Set(50);
     AgeUp();
+    Of(Me(), ParameterType::Smarts).Set(50);
     Press();
     Press();
     EXPECT_EQ(Of(Me(), ParameterType::Smarts).Value(), 30);
