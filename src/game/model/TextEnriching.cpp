@@ -118,7 +118,7 @@ std::string TextEnriching::EnrichText(std::string text, const std::vector<const 
     } catch (const std::exception&) {
         return text;
     }
-    return BeginSentences(std::move(text));
+    return BeginSentences(Euphonic(std::move(text)));
 }
 
 std::string TextEnriching::EnrichText(std::string text, const Character& character) {

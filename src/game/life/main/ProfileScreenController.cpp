@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
+#include "game/core/text/TextFormats.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Organization.h"
@@ -27,9 +28,10 @@ std::string RelationshipStatus() {
     for (ecs::Entity entity : Model::Instance().GetAliveNpcEntities()) {
         const Npc& npc = *entity.At<NpcComponent>().Npc;
         if (!npc.IsClosePartner()) continue;
-        bool engaged = npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
-        return (engaged ? Words("action_screen_relationship_betrothed") : npc.PersonalRelationshipStatus()) + " " +
-               npc.FullName();
+        if (npc.PersonalRelationship() == PersonalRelationshipType::Engaged)
+            return Words("action_screen_relationship_betrothed") + " " + npc.FullName();
+        return StringUtils::Format(Words("profileScreen_partner"), {npc.PersonalRelationshipStatus(), npc.FullName()},
+                                   RegisterStringFormat);
     }
     return Words("materialstatus_single");
 }
