@@ -2,6 +2,7 @@
 
 #include "game/core/CommonUtils.h"
 #include "game/model/person/Npc.h"
+#include "game/social/romance/Couple.h"
 
 #include <algorithm>
 
@@ -38,5 +39,5 @@ void FightCommunicationSettings::ChangeRelationshipBeforeFight(Npc& npc, FightRe
     else
         CommonUtils::SendHandledError("No relationship change for a fight that ended in " +
                                       reflect::NameOf(fightResult));
-    npc.SetPersonalRelationship(PersonalRelationshipType::Enemy);
+    Couple::Part(npc, PersonalRelationshipType::Enemy);
 }

@@ -4,11 +4,27 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
 
+using namespace Components;
+
+namespace {
+
+template<class Fits> ecs::Entity FirstOfTheLiving(Fits fits) {
+    for (ecs::Entity entity :
+         ecs::Query<ecs::Inc<NpcComponent>, ecs::Exc<IsDeathEvent>>(*Vitora::Model::Instance().World()))
+        if (fits(*entity.At<NpcComponent>().Npc)) return entity;
+    return {};
+}
+
+} // namespace
+
 bool IsMarried() {
-    for (ecs::Entity entity : Vitora::Model::Instance().GetNpcEntities()) {
-        auto relationship = entity.At<Components::NpcComponent>().Npc->PersonalRelationship();
-        if (relationship == PersonalRelationshipType::Partner) return true;
-        if (relationship == PersonalRelationshipType::Engaged && !entity.Has<Components::DeathEvent>()) return true;
-    }
-    return false;
+    return FirstOfTheLiving([](const Npc& npc) {
+               return npc.PersonalRelationship() == PersonalRelationshipType::Partner ||
+                      npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
+           })
+        .Alive();
+}
+
+ecs::Entity RelationshipUtils::HasRelationship() {
+    return FirstOfTheLiving([](const Npc& npc) { return npc.IsClosePartner() && Adults(npc); });
 }

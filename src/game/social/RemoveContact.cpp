@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
+#include "game/social/romance/Couple.h"
 
 using namespace Components;
 
@@ -43,7 +44,7 @@ private:
     }
     void ContinueCommunication(Step& step, int) override {
         Finish(step, {.DiaryEntry = step.Tell(RemoveContactText(), "diary/Text"), .Destroy = true});
-        step.Npc->SetPersonalRelationship(PersonalRelationshipType::None);
+        Couple::Part(*step.Npc, PersonalRelationshipType::None);
     }
 };
 REGISTER_SYSTEM(NpcCommunicationRemoveContact);

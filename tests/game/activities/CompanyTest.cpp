@@ -126,6 +126,14 @@ TEST_F(InCompany, ListsOfCompanionsFollowEachActivitysRule) {
     };
     EXPECT_TRUE(listed(Nav::Cinema));
     EXPECT_FALSE(listed(Nav::Theater)) << "only above 60";
+    SetExactly(Their(ParameterType::Relationship), 90);
+    const WorldDate born = Friend->BirthDate;
+    SetAge(*Friend, 2);
+    Friend->FamilyRelationship = FamilyRelationshipType::Sibling;
+    EXPECT_FALSE(listed(Nav::Hitchhiking)) << "no baby knows a shortcut";
+    EXPECT_TRUE(listed(Nav::Vacation)) << "with the family";
+    Friend->BirthDate = born;
+    Friend->FamilyRelationship = FamilyRelationshipType::None;
     SetExactly(Their(ParameterType::Relationship), 5);
     Friend->SetPersonalRelationship(PersonalRelationshipType::Partner);
     EXPECT_TRUE(listed(Nav::Vacation));

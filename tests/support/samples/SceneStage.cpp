@@ -143,6 +143,7 @@ void SceneStage::Reset() {
                                    {Smarts, 44},
                                    {Conformity, place ? 10 : -10}})
             Set(NpcAt(place), type, value);
+    if (Is("00007")) Me().CheatingHistory[std::make_shared<Cheating>(_npcIds.at(0))] = WorldDateModule::CurrentDate();
     ResetRoles();
     StagedWorld().GetFirst<LifeStateComponent>().Put(LifeStateComponent{});
     AnswerAll();

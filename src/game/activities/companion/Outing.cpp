@@ -31,10 +31,11 @@ struct CompanionReaction {
 
 const ReactionPool& CompanionFaces() { return SettingsProvider::Get<CooperativeActivitiesSettings>().ReactionsPool; }
 
-void AddPeople(DropdownSettings<Company>& dropdown, const Companions::Choice& choice) {
+void AddPeople(DropdownSettings<Company>& dropdown, const Companions::Choice& choice, int minAge) {
     for (ecs::Entity entity : Vitora::Model::Instance().GetAliveNpcEntities()) {
         const Npc& npc = *entity.At<NpcComponent>().Npc;
-        if (!npc.IsRelationship()) continue;
+        const bool oldEnough = npc.AgeInYears() >= minAge || (choice.WholeFamily && npc.IsFamilyMember());
+        if (!npc.IsRelationship() || !oldEnough) continue;
         float relationship = Companions::Of(npc, ParameterType::Relationship).Value();
         bool first = choice.PartnersFirst && npc.IsClosePartner();
         bool close =
@@ -63,7 +64,7 @@ void Offer(Visit& visit, DefaultPopup& popup, const Choice& choice) {
     auto dropdown = std::make_shared<DropdownSettings<Company>>();
     dropdown->Title = visit.Text(choice.Title);
     dropdown->Add(visit.Text(choice.Alone), {});
-    AddPeople(*dropdown, choice);
+    AddPeople(*dropdown, choice, visit.About.MinAge);
     if (choice.Dogs) AddDogs(*dropdown, visit);
     popup.DropdownSettings.insert(popup.DropdownSettings.begin(), dropdown);
 }

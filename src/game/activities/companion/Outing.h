@@ -32,8 +32,11 @@ struct Choice {
     /// A close partner is offered whatever the relationship, and before all others.
     bool PartnersFirst = false;
     bool Dogs = false;
+    /// Relatives who are too young for it come along all the same.
+    bool WholeFamily = false;
 };
-/// Puts the dropdown of companions before the popup's others, unless the visit has one already.
+/// Puts the dropdown of companions before the popup's others, unless the visit has one already. Who comes along is as
+/// old as the activity asks.
 void Offer(Visit& visit, DefaultPopup& popup, const Choice& choice);
 
 /// None when the companion is no dog, or is gone.

@@ -125,7 +125,8 @@ private:
                           {.Title = "npc_dropdown_title",
                            .RelationshipMin = terms.Settings._relationshipMin,
                            .PartnersFirst = true,
-                           .Dogs = true});
+                           .Dogs = true,
+                           .WholeFamily = true});
         return popup;
     }
 
@@ -133,11 +134,12 @@ private:
         float cost =
             std::floor(visit.Chosen<Comfort>()._costMultiplier * static_cast<float>(visit.Chosen<Offered>().BaseCost));
         if (visit.CompanionNpc() || (Now().DogsPay && Companions::DogOf(visit))) cost *= 2;
-        return {.HeaderText = PlaceName(visit),
-                .ContentText = AcceptingText(visit),
-                .ActionsSettings = {visit.Button("accepting_pp/decline", {Back()}),
-                                    {.Title = visit.Text("accepting_pp/accept"), .IsGold = true}},
-                .InfoPriceSettings = {visit.PriceLine("accepting_pp/cost", cost)}};
+        DefaultPopup popup{.HeaderText = PlaceName(visit),
+                           .ContentText = AcceptingText(visit),
+                           .ActionsSettings = {visit.Button("accepting_pp/decline", {Back()}),
+                                               {.Title = visit.Text("accepting_pp/accept"), .IsGold = true}}};
+        if (!visit.Invited) popup.InfoPriceSettings = {visit.PriceLine("accepting_pp/cost", cost)};
+        return popup;
     }
 };
 

@@ -5,6 +5,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/social/Marriage.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/SexAct.h"
 
@@ -13,7 +14,6 @@ using namespace Components;
 namespace {
 
 class HookUpActivitySystem : public Activity {
-    ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<ConceptionKidEvent>> _conceptions{this};
     ecs::Service<ITracker> _tracker{this};
 
@@ -33,9 +33,9 @@ private:
 
     Steps Flow(Visit&) override {
         return {Limit(S().CountPerIteration),          Stranger<GenerateNpcForHookUp, HookUpNpcComponent>(),
-                Ask(&HookUpActivitySystem::Introduce), &HookUpActivitySystem::RiskDiscovery,
-                Ask(&Strangers::ProtectionChoice),     &HookUpActivitySystem::SpendTheNight,
-                &HookUpActivitySystem::TellOfAChild,   Result(&HookUpActivitySystem::Part)};
+                Ask(&HookUpActivitySystem::Introduce), Ask(&Strangers::ProtectionChoice),
+                &HookUpActivitySystem::SpendTheNight,  &HookUpActivitySystem::TellOfAChild,
+                &HookUpActivitySystem::RiskDiscovery,  Result(&HookUpActivitySystem::Part)};
     }
 
     HookUpPopup Introduce(Visit& visit) {
@@ -46,12 +46,9 @@ private:
 
     /// Scenes may make something of it; not while I am only engaged.
     void RiskDiscovery(Visit&) {
-        for (ecs::Entity entity : _npcs) {
-            const PersonalRelationshipType tie = entity.At<NpcComponent>().Npc->PersonalRelationship();
-            if (tie != PersonalRelationshipType::SignificantOther && tie != PersonalRelationshipType::Partner) continue;
-            Home().Post(ActivityFinished{Type::HookUp, {entity}, std::make_shared<HookUpActivityResult>()});
-            return;
-        }
+        const ecs::Entity partner = RelationshipUtils::HasRelationship();
+        if (partner && partner.At<NpcComponent>().Npc->PersonalRelationship() != PersonalRelationshipType::Engaged)
+            Home().Post(ActivityFinished{Type::HookUp, {partner}, std::make_shared<HookUpActivityResult>()});
     }
 
     Steps SpendTheNight(Visit& visit) {

@@ -5,8 +5,8 @@
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
+#include "game/social/Marriage.h"
 #include "game/social/romance/Couple.h"
-#include "game/social/romance/RomanticActionsUtils.h"
 
 using namespace Components;
 
@@ -30,9 +30,10 @@ protected:
 
     /// `find` ends with somebody met.
     Steps Search(int perYear, const Wording& words, Steps find) {
-        if (auto partner = RelationshipUtils::HasRelationship(ecs::Query<ecs::Inc<NpcComponent>>(Home())))
-            return {
-                Refuse([=](Visit& visit) { return visit.TextWith(*partner, words.HaveLove, {partner->FirstName}); })};
+        if (ecs::Entity entity = RelationshipUtils::HasRelationship())
+            return {Refuse([=, partner = entity.At<NpcComponent>().Npc](Visit& visit) {
+                return visit.TextWith(*partner, words.HaveLove, {partner->FirstName});
+            })};
         find.insert(find.begin(), Limit(perYear, {.TooMuch = words.TooMuch}));
         find.push_back(Ask([words](Visit& visit) {
             std::vector answers{Strangers::Button(visit, words.Decline, {End()}),

@@ -115,6 +115,7 @@ private:
             _tracker->Track(ThreesomeSexNpcBonus{partner.Id, bonus});
         if (GetNpcAcceptionChanceBonus(third) == 0)
             _tracker->Track(ThreesomeSexNpcBonus{third.Id, S().ThirdPersonAcceptionChanceBonus});
+        Couple::MakeLover(visit.Me(), third);
         Couple::Part(third);
         return {.ContentText = visit.Text("result_pp/text"),
                 .InfoBarSettings = {{.Title = visit.Text("result_pp/your"), .Value = mine},

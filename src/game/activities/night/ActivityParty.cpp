@@ -88,6 +88,7 @@ private:
     HookUpPopup Offer(Visit& visit) {
         Step accept = [](Visit& asked) {
             SexAct::Post(asked.Me(), *asked.Met, TypeSex::UnProtectedSex);
+            Couple::MakeLover(asked.Me(), *asked.Met);
             Couple::Part(*asked.Met);
             asked.Kept<Party>().HookUp = true;
         };

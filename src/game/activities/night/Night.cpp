@@ -4,8 +4,8 @@
 #include "game/core/Choice.h"
 #include "game/health/diseases/Diseases.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
-#include "game/model/WorldDateModule.h"
 #include "game/social/Fight.h"
+#include "game/social/Marriage.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/RomanticActionsUtils.h"
@@ -28,17 +28,9 @@ bool GoesOutWithMe(const Npc& npc) {
            !npc.IsProfessor() && !npc.RelationshipStatus().empty();
 }
 
-/// Of two, the later one.
-std::shared_ptr<Npc> PartnerAtHome() {
-    std::shared_ptr<Npc> partner;
-    for (ecs::Entity entity : Vitora::Model::Instance().GetAliveNpcEntities())
-        if (const auto& npc = entity.At<NpcComponent>().Npc; npc->IsClosePartner()) partner = npc;
-    return partner;
-}
-
 ResultPopup DeclineTheStranger(Visit& visit) {
-    if (auto partner = PartnerAtHome())
-        visit.DiaryWith(*partner, "hookup_no_agelog_party");
+    if (ecs::Entity partner = RelationshipUtils::HasRelationship())
+        visit.DiaryWith(*partner.At<NpcComponent>().Npc, "hookup_no_agelog_party");
     else
         visit.Diary("hookup_no_agelog_solo");
     return {.ContentText = visit.Text("hookup_no_popup")};
@@ -157,9 +149,4 @@ NpcRequestPopup Venue::Offer(Visit& visit, Step accepted) {
 std::shared_ptr<Npc> Venue::Watcher(const Visit& visit) {
     auto companion = visit.CompanionNpc();
     return companion && Couple::IsRomantic(companion->PersonalRelationship()) ? companion : nullptr;
-}
-
-void Venue::NoteCheating(Visit& visit) {
-    if (auto partner = PartnerAtHome())
-        visit.Me().CheatingHistory[std::make_shared<Cheating>(partner->Id)] = WorldDateModule::CurrentDate();
 }

@@ -50,6 +50,4 @@ protected:
     static NpcRequestPopup Offer(Visit& visit, Step accepted);
     /// The companion, where that is a partner or a lover.
     static std::shared_ptr<Npc> Watcher(const Visit& visit);
-    /// Against the partner that I have now, if any.
-    static void NoteCheating(Visit& visit);
 };

@@ -3,6 +3,7 @@
 #include "game/health/addiction/Addictions.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/social/Fight.h"
+#include "game/social/romance/SexEvents.h"
 #include "game/stories/StoryRequests.h"
 
 using namespace Components;
@@ -68,7 +69,7 @@ private:
             for (const auto& gain : night.RelationshipRanges)
                 Night::Change(
                     visit, {{ParameterType::Looks, gain.LooksRange}, {ParameterType::Happiness, gain.HappinessRange}});
-            NoteCheating(visit);
+            Home().Post(SexStory{visit.Met->Id});
             Night::RiskStd(visit, night.StdChance);
         }
         visit.DiaryWith(*visit.Met, "hookup_yes_agelog");

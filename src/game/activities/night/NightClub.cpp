@@ -4,6 +4,7 @@
 #include "game/health/addiction/Drugs.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/social/romance/Feelings.h"
+#include "game/social/romance/SexEvents.h"
 #include "game/stories/StoryRequests.h"
 
 using namespace Components;
@@ -101,7 +102,7 @@ private:
             Night::Offend(*partner, S().HookUpRelationshipFine, S().HookUpBreakUpChance);
             return seen;
         }
-        NoteCheating(visit);
+        Home().Post(SexStory{visit.Met->Id});
         if (const auto* row = RowOfEvent(NightClubEventType::Hookup); row && row->ChangeParameters) Apply(visit, *row);
         Night::RiskStd(visit, S().StdChance);
         visit.DiaryWith(*visit.Met, "hookup_yes_agelog");

@@ -31,6 +31,7 @@ private:
 
     static bool WouldCome(const Npc& npc) {
         return npc.FamilyRelationship != FamilyRelationshipType::Parent && !npc.IsBoss() && !npc.IsTeacher() &&
+               npc.AgeInYears() >= S().MinAge &&
                npc.Parameters->Get(ParameterType::Relationship)->Value() > S().MinRelationship &&
                !npc.RelationshipStatus().empty();
     }

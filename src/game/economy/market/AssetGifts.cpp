@@ -62,7 +62,9 @@ void ProcessGift(ecs::World& world, const std::shared_ptr<Character>& giver, con
                  const std::shared_ptr<Npc>& npc) {
     if (!asset->MayBelongTo(*npc)) return;
     HapticProvider::Haptic(HapticPattern::Failure);
-    if (const auto* jewel = asset->As<JewelryAsset>(); jewel && jewel->FakeCheck(*npc))
+    // To a baby, all that glitters is gold.
+    if (const auto* jewel = asset->As<JewelryAsset>();
+        jewel && npc->GetAgeStage() != AgeStage::Baby && jewel->FakeCheck(*npc))
         return ProcessFakeGift(world, giver, npc);
     float value = GiftValue(*asset);
     giver->Parameters->Get(ParameterType::Happiness)->Inc(value * AssetsSettings::Get().GiftBonusHappinessModifier);

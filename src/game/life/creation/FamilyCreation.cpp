@@ -149,6 +149,7 @@ void GenerateNpc(const NpcCreation& town, const GenerateNpcRequest& request) {
         npc->BirthLocation = town.GetCurrentLocation();
         town.SetFiltersForNpc(*npc);
         ecs::Entity entity = town.Add(request.WorldId, npc, static_cast<float>(wanted.Money));
+        entity.Put(SimulatableNpcComponent{});
         if (town.TryApplyOccupationDataOnPerson(*npc, past) && past.CurrentOccupation)
             entity.Put(ChangeOccupationRequest{past.CurrentOccupation, past.StartDate});
         if (wanted.IsCrush)

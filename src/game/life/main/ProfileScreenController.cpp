@@ -7,6 +7,7 @@
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/occupation/PartTime.h"
+#include "game/social/Marriage.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
 #include "game/ui/screens/ScreenUtils.h"
@@ -25,15 +26,13 @@ std::string Words(std::string_view key) { return LocalizationProvider::GetRandom
 
 /// Whom I am with, and what that makes them.
 std::string RelationshipStatus() {
-    for (ecs::Entity entity : Model::Instance().GetAliveNpcEntities()) {
-        const Npc& npc = *entity.At<NpcComponent>().Npc;
-        if (!npc.IsClosePartner()) continue;
-        if (npc.PersonalRelationship() == PersonalRelationshipType::Engaged)
-            return Words("action_screen_relationship_betrothed") + " " + npc.FullName();
-        return StringUtils::Format(Words("profileScreen_partner"), {npc.PersonalRelationshipStatus(), npc.FullName()},
-                                   RegisterStringFormat);
-    }
-    return Words("materialstatus_single");
+    const ecs::Entity entity = RelationshipUtils::HasRelationship();
+    if (!entity) return Words("materialstatus_single");
+    const Npc& npc = *entity.At<NpcComponent>().Npc;
+    if (npc.PersonalRelationship() == PersonalRelationshipType::Engaged)
+        return Words("action_screen_relationship_betrothed") + " " + npc.FullName();
+    return StringUtils::Format(Words("profileScreen_partner"), {npc.PersonalRelationshipStatus(), npc.FullName()},
+                               RegisterStringFormat);
 }
 
 std::string ChildrenLine() {

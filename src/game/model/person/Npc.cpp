@@ -231,8 +231,9 @@ std::string Npc::PersonalRelationshipStatus() const {
 }
 
 std::string Npc::ExType() const {
-    return StringUtils::Format(Label("action_screen_relationship_ex"),
-                               {CoupleLabel(PreviousPersonalRelationship, Gender)});
+    const std::string before = CoupleLabel(PreviousPersonalRelationship, Gender);
+    return before.empty() ? Label(Gender, "action_screen_relationship_acquaintance")
+                          : StringUtils::Format(Label("action_screen_relationship_ex"), {before});
 }
 
 std::string Npc::FamilyRelationshipStatus() const { return FamilyLabel(FamilyRelationship, Gender); }

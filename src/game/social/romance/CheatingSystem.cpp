@@ -38,17 +38,11 @@ public:
 
 private:
     void Note(const SexEvent& act, Character& character) {
-        const Npc* partner = nullptr; // of two, the later one
-        bool withAnother = false;
-        for (ecs::Entity entity : _npcs) {
-            const Npc& npc = *entity.At<NpcComponent>().Npc;
-            if (npc.IsClosePartner())
-                partner = &npc;
-            else
-                withAnother |= act.Enjoyment.contains(npc.Id);
-        }
-        if (act.Enjoyment.contains(character.Id) && withAnother && partner && !act.Enjoyment.contains(partner->Id))
-            character.CheatingHistory[std::make_shared<Cheating>(partner->Id)] = WorldDateModule::CurrentDate();
+        if (!act.Enjoyment.contains(character.Id) || act.Enjoyment.size() < 2) return;
+        for (ecs::Entity entity : _npcs)
+            if (const Npc& npc = *entity.At<NpcComponent>().Npc;
+                npc.IsClosePartner() && !act.Enjoyment.contains(npc.Id))
+                character.CheatingHistory[std::make_shared<Cheating>(npc.Id)] = WorldDateModule::CurrentDate();
     }
 
     /// The end of a relationship settles what was done before that day.

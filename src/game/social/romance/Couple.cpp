@@ -7,6 +7,8 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/CharacterUtils.h"
+#include "game/social/npclife/NpcApproach.h"
+#include "game/social/requests/BreakRequests.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/marriage/WeddingSettings.h"
 #include "game/ui/facade/Model.h"
@@ -23,6 +25,11 @@ bool Tie(const Character& character, Npc& npc, PersonalRelationshipType tie) {
     }
     npc.SetPersonalRelationship(tie);
     return true;
+}
+
+void End(Npc& npc, PersonalRelationshipType as) {
+    if (Couple::IsRomantic(as)) throw std::logic_error("nobody parts as " + reflect::NameOf(as));
+    npc.SetPersonalRelationship(as);
 }
 
 } // namespace
@@ -69,8 +76,29 @@ bool Marry(ecs::Entity characterEntity, ecs::Entity npcEntity, const std::string
     return true;
 }
 
-void Divorce(ecs::Entity character, ecs::Entity npc) {
-    Part(*npc.At<NpcComponent>().Npc);
+void Part(Npc& npc, PersonalRelationshipType as, MarriageBrokeUpReason reason) {
+    const auto& model = Vitora::Model::Instance();
+    const ecs::Entity entity = npc.PersonalRelationship() == PersonalRelationshipType::Partner
+                                   ? NpcApproach::FindLiving(npc.Id)
+                                   : ecs::Entity();
+    if (!entity) return End(npc, as);
+    Divorce(model.GetFirst<CharacterComponent>(), entity, as);
+    const bool mine = reason == MarriageBrokeUpReason::CharacterDesire;
+    model.GetTracker()->TrackMany<TrackPair>(
+        {{TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp},
+         {TrackPairKey::MarriageBrokeUpReason, reason},
+         {TrackPairKey::NpcCommunicationType, NpcCommunicationType::BreakMarriage},
+         {TrackPairKey::NpcId, npc.Id},
+         {TrackPairKey::PersonalRelationshipType, PersonalRelationshipType::Partner},
+         {TrackPairKey::InitiatorCommunication, mine ? Initiator::Character : Initiator::Npc}});
+    model.World()->Post(DivorceRequest{.Npc = entity.At<NpcComponent>().Npc,
+                                       .Character = model.GetCharacter(),
+                                       .DivorceReason = reason,
+                                       .IsSettled = true});
+}
+
+void Divorce(ecs::Entity character, ecs::Entity npc, PersonalRelationshipType as) {
+    End(*npc.At<NpcComponent>().Npc, as);
     const Character& me = *character.At<CharacterComponent>().Character;
     if (me.LastName != me.BirthLastName) character.Put(LastNameToChoose{.IsAsked = true});
     BankAccount& mine = *character.At<Wallet>().Money;
@@ -84,9 +112,10 @@ void ChooseLastName(ecs::Entity character, ecs::Entity npc, float npcKeepsName, 
     if (!popupQueueId.empty()) request.Put(PopupQueueComponent{popupQueueId});
 }
 
-void Part(Npc& npc, PersonalRelationshipType as) {
-    if (IsRomantic(as)) throw std::logic_error("nobody parts as " + reflect::NameOf(as));
-    npc.SetPersonalRelationship(as);
+std::shared_ptr<Cheating> OpenCheating(const Character& character, const std::string& partnerId) {
+    for (const auto& [cheating, date] : character.CheatingHistory)
+        if (cheating->PartnerId == partnerId && !cheating->Forgiven) return cheating;
+    return nullptr;
 }
 
 bool IsRomantic(PersonalRelationshipType tie) {

@@ -3,6 +3,7 @@
 #include "engine/ecs/World.h"
 #include "game/model/person/MayCourt.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/model/tracker/TrackTypes.h"
 
 /// The only code that changes a romantic tie, whoever of the two wants it. Losses, words and what else is tracked come
 /// from the caller, after the tie is set: a relationship that falls while the old tie stands may end it a second time.
@@ -19,12 +20,17 @@ bool Engage(Character& character, Npc& npc);
 /// With the joy of the day and the new names: the spouse takes `lastName` too, or one of the other choices.
 bool Marry(ecs::Entity character, ecs::Entity npc, const std::string& lastName);
 
-/// The spouse becomes an ex and gets half of the money; a debt is halved and stays. `ChooseLastName` follows.
-void Divorce(ecs::Entity character, ecs::Entity npc);
+/// Any end. A marriage ends before the law, too: it is divided and tracked, and the papers come by themselves.
+void Part(Npc& npc, PersonalRelationshipType as = PersonalRelationshipType::Ex,
+          MarriageBrokeUpReason reason = MarriageBrokeUpReason::SpouseDesire);
+/// For who tells of the divorce, and tracks it: the spouse becomes an ex and gets half of the money; a debt is halved
+/// and stays. `ChooseLastName` follows.
+void Divorce(ecs::Entity character, ecs::Entity npc, PersonalRelationshipType as = PersonalRelationshipType::Ex);
 /// Asks the player, if there is anything to ask, and completes the queue. The ex keeps the name with this chance.
 void ChooseLastName(ecs::Entity character, ecs::Entity npc, float npcKeepsName, const std::string& popupQueueId = {});
-/// Any other end.
-void Part(Npc& npc, PersonalRelationshipType as = PersonalRelationshipType::Ex);
+
+/// A time of which this partner does not know yet; none when all is settled.
+std::shared_ptr<Cheating> OpenCheating(const Character& character, const std::string& partnerId);
 
 /// A lover or a close partner.
 bool IsRomantic(PersonalRelationshipType tie);

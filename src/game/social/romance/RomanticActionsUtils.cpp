@@ -84,9 +84,3 @@ PotteryMasterClubType GetRandomPotteryMasterClubType() {
 }
 
 } // namespace RomanticActionsUtils
-
-std::shared_ptr<Npc> RelationshipUtils::HasRelationship(const ecs::Query<ecs::Inc<NpcComponent>>& npcs) {
-    for (ecs::Entity entity : npcs)
-        if (const auto& npc = entity.At<NpcComponent>().Npc; npc->IsClosePartner()) return npc;
-    return nullptr;
-}

@@ -61,10 +61,3 @@ DancePartyType GetRandomDancePartyType();
 PotteryMasterClubType GetRandomPotteryMasterClubType();
 
 } // namespace RomanticActionsUtils
-
-namespace RelationshipUtils {
-
-/// The first close partner; none for who has only lovers or nobody.
-std::shared_ptr<Npc> HasRelationship(const ecs::Query<ecs::Inc<Components::NpcComponent>>& npcs);
-
-} // namespace RelationshipUtils

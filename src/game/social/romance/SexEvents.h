@@ -23,7 +23,7 @@ struct SexEvent {
     std::string SexID;
 };
 
-/// A story has told of a night with somebody who is not the partner. On an entity of its own, until it is noted.
+/// A story or an evening out has told of a night with somebody. On an entity of its own, until it is noted.
 struct SexStory {
     std::string NpcId;
 };

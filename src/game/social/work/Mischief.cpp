@@ -119,16 +119,12 @@ void Mischief::Tell(std::string content) {
                                 .Accent = "coral"}));
 }
 
-void Mischief::TellOfDismissal(std::string content, ui::Sprite icon, std::function<void()> action) {
-    auto leave = [this, action = std::move(action)] {
-        if (action) action();
-        Home().Post(NavigationHome{});
-    };
+void Mischief::TellOfDismissal(std::string content, ui::Sprite icon) {
     Show(ShowPopup(ResultPopup{.HeaderText = Title(),
                                .ContentText = std::move(content),
                                .Icon = std::move(icon),
                                .Accent = "coral",
-                               .ActionsSettings = {Button(CommonText("ok"), leave)},
+                               .ActionsSettings = {Button(CommonText("ok"), [this] { Home().Post(NavigationHome{}); })},
                                .HapticType = HapticPattern::MediumImpact}));
 }
 

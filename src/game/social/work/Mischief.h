@@ -51,8 +51,8 @@ protected:
     /// A popup that only these buttons close.
     void Insist(std::string content, std::vector<ActionButtonSettings> buttons);
     void Tell(std::string content);
-    /// The button calls `action` and leads home.
-    void TellOfDismissal(std::string content, ui::Sprite icon, std::function<void()> action = {});
+    /// Of one that is under way. The button leads home.
+    void TellOfDismissal(std::string content, ui::Sprite icon);
     /// The victim starts a fight, after `before`. Between an adult and a child there are only words.
     void FightBack(const Scene& scene, const std::function<void()>& before = {});
 

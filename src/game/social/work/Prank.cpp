@@ -40,8 +40,8 @@ private:
         if (Chance().Real(0, 100) > (place == Place::Job ? Values().chanceBeFired : Values().chanceFight)) return;
         if (place != Place::Job) return FightBack(scene, [&] { Diary(scene, "prank_fight"); });
         Diary(scene, "prank_fired");
-        TellOfDismissal(Words(scene, "fired/popup_text"), SettingsProvider::Get<JobSettings>()._dismissalIcon,
-                        [this] { Home().Post(Resign{}); });
+        Home().Post(Resign{});
+        TellOfDismissal(Words(scene, "fired/popup_text"), SettingsProvider::Get<JobSettings>()._dismissalIcon);
     }
 };
 REGISTER_SYSTEM(Prank);

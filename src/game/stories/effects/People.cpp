@@ -1,7 +1,9 @@
 #include "game/model/person/Npc.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/social/romance/Couple.h"
 #include "game/social/romance/Endings.h"
 #include "game/stories/effects/StorySubjects.h"
+#include "game/ui/facade/Model.h"
 
 // Friends and partners won and lost.
 
@@ -9,9 +11,20 @@ namespace {
 
 Npc& NpcOf(const StoryTarget& target) { return static_cast<Npc&>(target.Person); }
 
-StorySubjects::Effect AddPersonalRelationshipByFlag(PersonalRelationshipType relationship, NpcCommunicationType how) {
+void Befriend(const StoryTarget& target) { NpcOf(target).SetPersonalRelationship(PersonalRelationshipType::Friend); }
+void StartLove(const StoryTarget& target) { Couple::Start(target.Character, NpcOf(target)); }
+
+/// Nobody is asked for a name: mine stays.
+void Marry(const StoryTarget& target) {
+    const ecs::Entity me = Vitora::Model::Instance().GetFirst<Components::CharacterComponent>();
+    if (Couple::Marry(me, target.Entity, target.Character.LastName))
+        target.Tracker.TrackMany<TrackPair>(
+            {{TrackPairKey::NpcId, target.Person.Id}, {TrackPairKey::LifeEventType, LifeEventType::GotMarried}});
+}
+
+StorySubjects::Effect AddPersonalRelationshipByFlag(const StorySubjects::Effect& add, NpcCommunicationType how) {
     return [=](const StoryTarget& target) {
-        NpcOf(target).SetPersonalRelationship(relationship);
+        add(target);
         target.Tracker.TrackMany<TrackPair>({{TrackPairKey::StoryParameter, StoryParameter::NewRelationshipFlag},
                                              {TrackPairKey::NpcId, target.Person.Id},
                                              {TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
@@ -27,9 +40,9 @@ void LosePersonalRelationshipByFlag(const StoryTarget& target) {
                                  {TrackPairKey::LifeEventType, LifeEventType::NpcCommunication}};
     AddEndingOf(was, pairs);
     if (npc.IsClosePartner())
-        npc.SetPersonalRelationship(Ex);
+        Couple::Part(npc, Ex, MarriageBrokeUpReason::CharacterDesire);
     else if (was == Friend || was == Enemy)
-        npc.SetPersonalRelationship(None);
+        Couple::Part(npc, None);
     target.Tracker.TrackMany(pairs);
 }
 
@@ -43,11 +56,10 @@ void NpcTrackByFlagChange(const StoryTarget& target, NpcCommunicationType intera
 
 REGISTER_STORY_SUBJECT(Relationships) {
     using enum StoryResultPersonFlagChange;
-    using Tie = PersonalRelationshipType;
     using How = NpcCommunicationType;
-    subjects.OnNpc[AddAFriend] = AddPersonalRelationshipByFlag(Tie::Friend, How::BeFriend);
-    subjects.OnNpc[AddASignificantOther] = AddPersonalRelationshipByFlag(Tie::SignificantOther, How::StartLove);
-    subjects.OnNpc[AddASpouse] = AddPersonalRelationshipByFlag(Tie::Partner, How::StartMarriage);
+    subjects.OnNpc[AddAFriend] = AddPersonalRelationshipByFlag(&Befriend, How::BeFriend);
+    subjects.OnNpc[AddASignificantOther] = AddPersonalRelationshipByFlag(&StartLove, How::StartLove);
+    subjects.OnNpc[AddASpouse] = AddPersonalRelationshipByFlag(&Marry, How::StartMarriage);
     for (auto flag : {BreakUp, Divorce, LoseAFriend, LoseAnEnemy})
         subjects.OnNpc[flag] = LosePersonalRelationshipByFlag;
     subjects.OnNpc[Rumble] = [](const StoryTarget& target) { NpcTrackByFlagChange(target, How::Rumble); };

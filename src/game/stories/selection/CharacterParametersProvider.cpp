@@ -6,11 +6,13 @@
 #include "game/model/money/WealthSettings.h"
 #include "game/model/person/CharacterUtils.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/social/Marriage.h"
 #include "game/ui/facade/Model.h"
 
 #include <algorithm>
 
 using namespace Components;
+using RelationshipUtils::HasRelationship;
 
 namespace {
 
@@ -59,11 +61,6 @@ StoryPeople CharacterParametersProvider::NpcsAmong(const std::vector<std::string
     return found;
 }
 
-const Npc* CharacterParametersProvider::ClosePartner() const {
-    auto found = std::ranges::find_if(Npcs, [](const StoryPerson& person) { return person.Npc->IsClosePartner(); });
-    return found == Npcs.end() ? nullptr : found->Npc.get();
-}
-
 float CharacterParametersProvider::Money() const {
     const Wallet* wallet = Entity.TryGet<Wallet>();
     return wallet ? wallet->Money->Value() : 0;
@@ -102,8 +99,8 @@ bool CharacterParametersProvider::WorkOut(StoryFlag flag) const {
     // clang-format off
     switch (flag) {
     case Cheater: return OpenCheating() != nullptr;
-    case BreakUp: return !ClosePartner() && IsAfter(NpcCommunicationType::BreakLove, Initiator::Npc, flag);
-    case Divorce: return !ClosePartner() && IsAfter(NpcCommunicationType::BreakMarriage, Initiator::Npc, flag);
+    case BreakUp: return !HasRelationship() && IsAfter(NpcCommunicationType::BreakLove, Initiator::Npc, flag);
+    case Divorce: return !HasRelationship() && IsAfter(NpcCommunicationType::BreakMarriage, Initiator::Npc, flag);
     case LostAFriend: return IsAfter(NpcCommunicationType::Unfriend, Initiator::Character, flag);
     case GotUnfriended: return IsAfter(NpcCommunicationType::Unfriend, Initiator::Npc, flag);
     case Promotion: return IsAfterPromotion();
@@ -126,9 +123,10 @@ bool CharacterParametersProvider::WorkOut(StoryFlag flag) const {
 }
 
 Cheating* CharacterParametersProvider::OpenCheating() const {
-    if (const Npc* partner = ClosePartner())
+    if (ecs::Entity partner = HasRelationship())
         for (const auto& [cheating, date] : Character.CheatingHistory)
-            if (cheating->PartnerId == partner->Id && !cheating->Forgiven && YearsSince(date) < YearsAnEndIsFelt)
+            if (cheating->PartnerId == partner.At<NpcComponent>().Npc->Id && !cheating->Forgiven &&
+                YearsSince(date) < YearsAnEndIsFelt)
                 return cheating.get();
     return nullptr;
 }

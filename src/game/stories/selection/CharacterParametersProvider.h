@@ -28,8 +28,6 @@ public:
 
     /// Those with one of these ids, in the world's order.
     StoryPeople NpcsAmong(const std::vector<std::string>& ids) const;
-    /// None for who is single.
-    const Npc* ClosePartner() const;
     float Money() const;
     /// From 0 to 100, things included.
     float Wealth();

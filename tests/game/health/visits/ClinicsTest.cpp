@@ -170,8 +170,7 @@ TEST_F(Surrogacy, NeedsThreeWhoAgree) {
     ExpectAChildNextYear();
 }
 
-TEST_F(Surrogacy, IsAgreedWithTheLastOfTwoPartners) {
-    Couple(Genders::Male, Genders::Female);
+TEST_F(Surrogacy, MayHaveThePartnerAsTheFather) {
     Couple(Genders::Male, Genders::Male);
     Go(Nav::Surrogate, {});
     AskFirstSurrogate();

@@ -1,6 +1,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "../../activities/Afternoon.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/model/occupation/EducationService.h"
 #include "game/model/person/RoleComponents.h"
 
 using namespace Components;
@@ -54,6 +55,19 @@ TEST_F(Strangers, OfTheNightAreAdultsAndComeOnlyToAdults) {
     ExpectAdults<PartyNpcComponent>(GenerateNpcForParty{World}, {18, 29}, him);
     ExpectAdults<SurrogateComponent>(GenerateSurrogatesRequest{World, 1, {21, 39}}, {21, 38}, her);
     EXPECT_TRUE(Summon<HookUpNpcComponent>(GenerateNpcForHookUp{"another world"}).empty());
+}
+
+TEST_F(Strangers, WhomIMeetHaveAPastAndALifeOfTheirOwn) {
+    SetAge(*Me, 33);
+    ecs::Entity met = Summon<ClubNpcComponent>(GenerateClubNpc{World, 33}).at(0);
+    NpcOf(met).SetPersonalRelationship(PersonalRelationshipType::Friend);
+    EXPECT_TRUE(NpcOf(met).FindLastCompletedEducation());
+    for (int year = 0; year < 3; ++year) {
+        ASSERT_TRUE(Game.AgeUp());
+        const auto* studies = dynamic_cast<const EducationService*>(NpcOf(met).CurrentOccupation.get());
+        EXPECT_FALSE(studies && studies->IsSchool());
+    }
+    EXPECT_TRUE(NpcOf(met).CurrentOccupation);
 }
 
 TEST_F(Strangers, WhoComeToAChildAreItsMatchOrHaveAJobToDo) {

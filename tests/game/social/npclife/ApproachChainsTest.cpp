@@ -98,7 +98,7 @@ std::vector<Way> AllWays() {
         {"EnemyClosed", hates(Lover), {{"Enemy", Cross}}, Enemy},
         {"EnemyGirlfriend", hates(SignificantOther), {{"Enemy", 0}, {"Break", 0}}, Enemy},
         {"EnemyFiancee", hates(Engaged), {{"Enemy", 0}, {"BreakEngagement", 0}}, Enemy},
-        {"EnemyWife", hates(Partner), {{"Enemy", 0}, {"Divorce", 0}}, Ex},
+        {"EnemyWife", hates(Partner), {{"Enemy", 0}, {"Divorce", 0}}, Enemy},
         {"EnemyAfterPrison", [=](Callers& it) { Behind(it, [&] { hates(Friend)(it); }); }, {{"Enemy", 0}}, Enemy},
         {"Drifts", [](Callers& it) { it.Her->UnFriendYearsCount = 3; }, {{"Unfriend", Cross}}, Ex},
         {"UnfriendsAfterPrison",

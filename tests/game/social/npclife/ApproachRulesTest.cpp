@@ -1,4 +1,6 @@
+#include "game/activities/night/Night.h"
 #include "game/core/ContentCheck.h"
+#include "game/crime/deeds/Murder.h"
 #include "game/crime/lawsuit/Lawsuits.h"
 #include "game/economy/market/AssetPopup.h"
 #include "game/model/assets/AssetItem.h"
@@ -246,6 +248,60 @@ TEST_F(NpcLifeRules, ADivorceHalvesOnceAndEndsWithTheName) {
     Reply({0, 1});
     EXPECT_EQ(Me().LastName, "Hart");
     EXPECT_TRUE(PopupQueueManager::Instance().QueueIsEmpty());
+}
+
+TEST_F(NpcLifeRules, WhoLeavesHasLeftWhenItIsTold) {
+    Is(Tie::SignificantOther);
+    Requests<BreakRequest>();
+    ASSERT_TRUE(Await("Break"));
+    EXPECT_EQ(HerTie(), Tie::Ex);
+}
+
+TEST_F(NpcLifeRules, AMarriageEndsBeforeTheLawWhateverEndsIt) {
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"a fight",
+         [&] {
+             Open();
+             Do(Nav::FightInteraction);
+             Reply({1});
+             Popup()->Each<ui::Dropdown>([](ui::Dropdown& dropdown) { dropdown.Choose(0); });
+             Reply({0});
+         }},
+        {"a night with another",
+         [&] {
+             Night::Offend(*Her, {-5, -5}, 200);
+         }},
+        {"an attempt on her life",
+         [&] {
+             static MurderSettings fails;
+             fails.EnemyChance = 200;
+             HerEntity.Put(MurderRequest{.MurderVariant = {.Chance = -1}, .Settings = &fails});
+         }},
+        {"hate", [&] { Model.World()->Post(EnemyRequestComponent{Her->Id}); }}};
+    for (const auto& [what, end] : ends) {
+        SCOPED_TRACE(what);
+        Is(Tie::Partner);
+        Feels(80, 90);
+        Me().LastName = "Lind";
+        SetMoney(MyEntity(), 4000);
+        SetMoney(HerEntity, 0);
+        const auto broken = [&] {
+            return std::ranges::count_if(Model.GetTracker()->EventsWithNpc(Her->Id), [](const auto& event) {
+                return event.Has({TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp});
+            });
+        };
+        const auto before = broken();
+        end();
+        ASSERT_TRUE(Await("Divorce")) << Standing();
+        EXPECT_FALSE(Her->IsClosePartner());
+        EXPECT_EQ(Money(MyEntity()), 2000);
+        EXPECT_EQ(Money(HerEntity), 2000);
+        Reply({0, 1});
+        EXPECT_EQ(Me().LastName, "Hart");
+        ClosePopups();
+        EXPECT_EQ(broken(), before + 1);
+        EXPECT_TRUE(PopupQueueManager::Instance().QueueIsEmpty());
+    }
 }
 
 TEST(NpcLifeSaves, HoldNoHalfOfADivorceOrAWedding) {

@@ -127,6 +127,21 @@ TEST_F(Courtship, AFormerWifeComesBackAsAGirlfriendAndIsAskedOnceAYear) {
     }
 }
 
+TEST_F(Courtship, AGoodTalkLosesNobody) {
+    for (Tie before : {Tie::None, Tie::Friend, Tie::Enemy}) {
+        Her->SetPersonalRelationship(before);
+        Her->SetPersonalRelationship(Tie::Ex);
+        Feels(90, 90);
+        Open();
+        ASSERT_TRUE(Do(Nav::DiscussPastInteraction)) << reflect::NameOf(before);
+        DrawsAre(0.9f);
+        Reply({1, 0});
+        EXPECT_TRUE(Her->IsFriend()) << reflect::NameOf(before);
+        PassYear();
+        ClosePopups();
+    }
+}
+
 TEST_F(Courtship, FaultyContentIsNamed) {
     SettingsProvider::Get<DateSettings>()._localizedTextDatePlaces = {"social/romance/Date"};
     SettingsProvider::Get<SexSettings>()._npcReactions.at(1).Enjoyment.Min = 0.4f;

@@ -196,6 +196,14 @@ TEST_F(Children, SheDecidesAndOnlyAnAbortionIsPaid) {
     EXPECT_TRUE(NoQueueIsLeft());
 }
 
+TEST_F(Children, TakeMyNewLastNameAlsoWhenBothNamesChange) {
+    auto kid = NpcOf(HaveKids(1).at(0));
+    MyEntity().Put(NewPersonName{"Ada", "Stone"});
+    Settle();
+    EXPECT_EQ(Me().FullName(), "Ada Stone");
+    EXPECT_EQ(kid->LastName, "Stone");
+}
+
 TEST_F(Children, AKeptBirthNameEndsTheQueueOfADivorce) {
     PopupQueueManager::Instance().CreateQueueIfNotExist("divorce");
     Couple::ChooseLastName(MyEntity(), HerEntity, 1, "divorce");

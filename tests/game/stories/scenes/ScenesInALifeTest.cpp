@@ -279,12 +279,14 @@ TEST(Scenes, AMarriageThatIGiveUpDoesNotEndASecondTimeInEnmity) {
     stage.Set(spouse, ParameterType::Kindness, 50);
     stage.Set(spouse, ParameterType::Relationship, 15);
     stage.Set(spouse, ParameterType::Kindness, -40);
+    stage.SetMoney(4000);
     int divorces = 0;
     auto listener = ecs::Query<ecs::Inc<DivorceRequest>>(*TheWorld().World()).Listen([&](ecs::Entity) { ++divorces; });
     Chance().Script(std::vector<float>(400, 0));
     stage.Choose(2);
     EXPECT_EQ(spouse.PersonalRelationship(), PersonalRelationshipType::Enemy);
-    EXPECT_EQ(divorces, 0);
+    EXPECT_EQ(divorces, 1);
+    EXPECT_EQ(stage.Money(), 2000);
 }
 
 TEST(Scenes, EndWithTheLifeAndTheNextOneHasItsOwn) {

@@ -13,6 +13,7 @@
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/underworld/PrisonSettings.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/social/Marriage.h"
 
 using namespace Components;
 
@@ -259,8 +260,8 @@ private:
         if (flag == StoryFlag::Cheater) {
             NpcConditionsSettings spouse{
                 .RelativeCheckSettings = {.PersonalRelationshipTypes = {PersonalRelationshipType::Partner}}};
-            std::string partner =
-                Teller::Provider().ClosePartner() ? Teller::Provider().ClosePartner()->Id : Meet(spouse, true);
+            const ecs::Entity mine = RelationshipUtils::HasRelationship();
+            std::string partner = mine ? mine.At<NpcComponent>().Npc->Id : Meet(spouse, true);
             me.CheatingHistory[std::make_shared<Cheating>(partner)] = WorldDateModule::CurrentDate();
         }
         if (flag == StoryFlag::ChangedGender) {

@@ -232,6 +232,22 @@ TEST_F(StoryTelling, ANewPartnerIsOfAge) {
     EXPECT_EQ(Newest()->AgeInYears(), 18);
 }
 
+TEST_F(StoryTelling, AWeddingCountsLikeAnyOther) {
+    SetAge(Me(), 30);
+    Knows({Tale("met", R"("theme": "Run")", R"("new": [{"is": "SignificantOther", "gender": "Fits"}])"),
+           Tale("town-hall", R"("theme": "Hike", "npcs": [{}])", R"("npcs": [{"flag": "AddASpouse"}])")});
+    Ask(ActionReferenceType::Run);
+    Agree();
+    auto her = Newest();
+    Ask(ActionReferenceType::Hike, {her->Id});
+    Agree();
+    EXPECT_EQ(her->PersonalRelationship(), PersonalRelationshipType::Partner);
+    const auto events = Model().GetTracker()->EventsWithNpc(her->Id);
+    EXPECT_TRUE(std::ranges::any_of(events, [](const auto& event) {
+        return event.Has({TrackPairKey::LifeEventType, LifeEventType::GotMarried});
+    }));
+}
+
 TEST_F(StoryTelling, ANightWithAnotherIsCheatingUntilAStoryHasToldOfIt) {
     SetAge(Me(), 30);
     Knows(

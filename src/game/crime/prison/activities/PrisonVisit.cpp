@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/crime/prison/PrisonActivity.h"
+#include "game/social/Marriage.h"
 
 using namespace Components;
 
@@ -18,8 +19,6 @@ namespace {
 
 /// First the office has to agree, then the partner.
 class PrisonVisit : public PrisonActivity {
-    ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
-
 public:
     PrisonVisit() : PrisonActivity(Type::PrisonVisit) {}
     bool CanDisplay(Type type) override { return PrisonActivity::CanDisplay(type) && Adults(*CurrentCharacter()); }
@@ -32,19 +31,12 @@ private:
                 .Description = "description",
                 .ForAdults = true,
                 .NeedsCompanion = true,
-                .Locked = Partner() ? "" : "nobody"};
+                .Locked = RelationshipUtils::HasRelationship() ? "" : "nobody"};
     }
     Steps Inside(Visit& visit) override {
-        visit.Companion = Partner();
+        visit.Companion = RelationshipUtils::HasRelationship();
         if (Visits::Today(visit.Id()) >= S().CountPerIteration) return Declined("adm_decline");
         return {Ask(&PrisonVisit::Request), &PrisonVisit::Decide};
-    }
-
-    ecs::Entity Partner() const {
-        ecs::Entity last;
-        for (ecs::Entity entity : _npcs)
-            if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsClosePartner() && Adults(npc)) last = entity;
-        return last;
     }
 
     DefaultPopup Request(Visit& visit) {

@@ -104,7 +104,8 @@ private:
         using enum PersonalRelationshipType;
         auto tie = npc.PersonalRelationship();
         bool close = npc.IsFamilyMember() || tie == Friend || tie == SignificantOther || tie == Partner || tie == Lover;
-        return close && !npc.IsPrisoner() && npc.Parameters->Get(Value::Relationship)->Value() > S().MinRelationship;
+        return close && IsAdult(npc) && !npc.IsPrisoner() &&
+               npc.Parameters->Get(Value::Relationship)->Value() > S().MinRelationship;
     }
     /// That somebody thought of me does good, whatever I answer.
     ecs::Entity Participant(Character& me) override {

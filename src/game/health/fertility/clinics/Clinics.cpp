@@ -51,14 +51,6 @@ ResultPopup Clinics::News(bool good, std::string text) {
             .HapticType = good ? HapticPattern::SoftImpact : HapticPattern::HeavyImpact};
 }
 
-ecs::Entity Clinics::ClosePartner(ecs::World& world, bool last) {
-    ecs::Entity found;
-    for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent>, ecs::Exc<IsDeathEvent>>(world))
-        if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsClosePartner() && Adults(npc) && (last || !found))
-            found = entity;
-    return found;
-}
-
 std::string Clinics::About(Visit& visit, std::string_view key, const Npc& npc) {
     return StringUtils::Format(TextEnriching::EnrichText(visit.Text(key), npc),
                                {npc.PersonalRelationshipStatus(), npc.FirstName}, RegisterStringFormat);

@@ -42,8 +42,6 @@ bool Conceived(Visit& visit);
 /// With the haptic of good or bad news.
 ResultPopup News(bool good, std::string text);
 
-/// A living NPC who is with the character, engaged or married to them: of several the first, or the last.
-ecs::Entity ClosePartner(ecs::World& world, bool last = false);
 /// With the tags filled for this NPC, and "{0}" for what they are to the character, "{1}" for their first name.
 std::string About(Visit& visit, std::string_view key, const Npc& npc);
 

@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/health/fertility/IVFActivitySettings.h"
 #include "game/health/fertility/clinics/Clinics.h"
+#include "game/social/Marriage.h"
 
 using namespace Components;
 
@@ -36,7 +37,7 @@ private:
 
     std::string Obstacle() const {
         if (Clinics::HadTransition()) return "locked/transition";
-        ecs::Entity me = _characters.First(), partner = Clinics::ClosePartner(Home());
+        ecs::Entity me = _characters.First(), partner = RelationshipUtils::HasRelationship();
         if (!me || !partner) return "locked/partner";
         if (me.Has<PregnancyComponent>() || partner.Has<PregnancyComponent>()) return "locked/pregnant";
         bool canCarry =
@@ -45,7 +46,7 @@ private:
     }
 
     Steps Flow(Visit& visit) override {
-        visit.Companion = Clinics::ClosePartner(Home());
+        visit.Companion = RelationshipUtils::HasRelationship();
         return {Clinics::Choose("clinic_choose/content", Clinics::OfTheYear<IVFClinic>(S().ClinicsCount, S().Cost)),
                 Ask(&IVFActivity::Offer),
                 &IVFActivity::HearObjections,

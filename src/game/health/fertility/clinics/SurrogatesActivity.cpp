@@ -5,6 +5,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/social/Marriage.h"
 #include "game/ui/ScreenEvents.h"
 
 using namespace Components;
@@ -74,7 +75,7 @@ private:
                 .Header = "header",
                 .ForAdults = true,
                 .NeedsCompanion = true,
-                .Locked = Clinics::ClosePartner(Home()) ? "" : "locked/partner"};
+                .Locked = RelationshipUtils::HasRelationship() ? "" : "locked/partner"};
     }
 
     // ---- the list
@@ -84,14 +85,12 @@ private:
         return point && point->Type == Type::Surrogate;
     }
 
-    ecs::Entity RefusingPartner() const {
-        for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent>, ecs::Exc<IsDeathEvent>>(Home())) {
-            const Npc& npc = *entity.At<NpcComponent>().Npc;
-            if (npc.IsClosePartner() &&
-                npc.Parameters->Get(ParameterType::Conformity)->Value() >= S()._conformintyAccess)
-                return entity;
-        }
-        return {};
+    static ecs::Entity RefusingPartner() {
+        const ecs::Entity partner = RelationshipUtils::HasRelationship();
+        const bool refuses =
+            partner && partner.At<NpcComponent>().Npc->Parameters->Get(ParameterType::Conformity)->Value() >=
+                           S()._conformintyAccess;
+        return refuses ? partner : ecs::Entity();
     }
 
     void OnListAskedFor() {
@@ -113,7 +112,7 @@ private:
 
     Steps Flow(Visit& visit) override {
         visit.Kept<Chosen>() = {visit.Companion, visit.CompanionNpc()};
-        visit.Companion = Clinics::ClosePartner(Home(), true);
+        visit.Companion = RelationshipUtils::HasRelationship();
         return {Ask(&SurrogatesActivity::Profile),
                 &SurrogatesActivity::EndUnlessAllAreThere,
                 Ask(&SurrogatesActivity::Contract),

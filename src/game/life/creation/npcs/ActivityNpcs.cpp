@@ -21,9 +21,9 @@ struct StrangerRow {
     std::optional<::Sexuality> Sexuality{};
     std::optional<float> Looks{};
     std::optional<Range> Sympathy{};
-    bool Damped = false;    ///< likes the character half as much when not drawn to their gender
-    bool Simulated = false; ///< has a life that goes on
-    bool Wealthy = false;   ///< has the money that people start with
+    bool Damped = false;  ///< likes the character half as much when not drawn to their gender
+    bool Passing = false; ///< does one job and is gone: no past, and no life that goes on
+    bool Wealthy = false; ///< has the money that people start with
     float Money = 0;
 };
 
@@ -80,7 +80,7 @@ ecs::Entity AddStranger(const NpcCreation& town, const CharacterComponent& me, c
     if (row.Sympathy) npc->Parameters->Get(ParameterType::Sympathy)->Set(static_cast<float>(row.Sympathy->GetRandom()));
     if (row.Damped) town.SetupSympathy(*npc);
     ecs::Entity entity = town.Add(me.WorldId, npc, row.Wealthy ? WorldGenerator::GenerateMoney(*npc) : row.Money);
-    if (row.Simulated) entity.Put(SimulatableNpcComponent{});
+    if (!row.Passing) town.GivePast(entity);
     return entity;
 }
 
@@ -91,11 +91,10 @@ StrangerRow RowOf(const GenerateNpcForBlindDate&, const Character& me) {
             .Sexuality = me.Sexuality,
             .Sympathy = Range(35, 80),
             .Damped = true,
-            .Simulated = true,
             .Wealthy = true};
 }
 StrangerRow RowOf(const GeneratePoliceNpc&, const Character& me) {
-    return {.Years = Range(18, 44).GetRandom(), .Sexuality = me.Sexuality, .Damped = true};
+    return {.Years = Range(18, 44).GetRandom(), .Sexuality = me.Sexuality, .Damped = true, .Passing = true};
 }
 StrangerRow RowOf(const GenerateStripNpc& request, const Character&) {
     return {.Years = request.AgeRange.GetRandom(),
@@ -111,8 +110,7 @@ StrangerRow RowAsChosen(const Range& ages, Genders gender, Sexuality sexuality) 
             .Data = StrangerRow::Chosen,
             .Gender = gender,
             .Sexuality = sexuality,
-            .Sympathy = Range(35, 99),
-            .Simulated = true};
+            .Sympathy = Range(35, 99)};
 }
 StrangerRow RowOf(const GenerateNpcForThreesomeSexRequest& request, const Character&) {
     return RowAsChosen(request.AgeRange, request.Gender, request.Sexuality);
@@ -125,28 +123,23 @@ StrangerRow RowOf(const GeneratedNpcForDattingAppComponent& request, const Chara
             .Data = StrangerRow::DatingApp,
             .Sexuality = me.Sexuality,
             .Sympathy = Range(35, 99),
-            .Simulated = true,
             .Money = request.Money};
 }
 
 /// With looks and sympathy of at least so much.
 StrangerRow RowByChance(const Character& me, int least) {
-    return {.Years = AgeNear(me),
-            .Sexuality = me.Sexuality,
-            .Looks = LooksFrom(least),
-            .Sympathy = Range(least, 80),
-            .Simulated = true};
+    return {.Years = AgeNear(me), .Sexuality = me.Sexuality, .Looks = LooksFrom(least), .Sympathy = Range(least, 80)};
 }
 StrangerRow RowOf(const GenerateNpcForHookUp&, const Character& me) { return RowByChance(me, 35); }
 StrangerRow RowOf(const GenerateNpcForDatingRoulette&, const Character& me) { return RowByChance(me, 30); }
 StrangerRow RowOf(const GenerateNpcForParty&, const Character& me) {
-    return {.Years = AgeNear(me), .Damped = true, .Simulated = true, .Wealthy = true};
+    return {.Years = AgeNear(me), .Damped = true, .Wealthy = true};
 }
 StrangerRow RowOf(const GenerateHitmanNpc&, const Character& me) {
-    return {.Years = AgeNear(me), .Data = StrangerRow::Hitman, .Sexuality = me.Sexuality};
+    return {.Years = AgeNear(me), .Data = StrangerRow::Hitman, .Sexuality = me.Sexuality, .Passing = true};
 }
 StrangerRow RowOf(const GenerateNpcForFight&, const Character& me) {
-    return {.Years = AgeOfOpponent(me), .Data = StrangerRow::Opponent, .Sexuality = me.Sexuality};
+    return {.Years = AgeOfOpponent(me), .Data = StrangerRow::Opponent, .Sexuality = me.Sexuality, .Passing = true};
 }
 
 // ---- who serves them

@@ -139,3 +139,13 @@ void NpcCreation::GiveFirstJob(ecs::Entity entity, const std::string& error) con
     job->SetHoursPerWeek(SettingsProvider::Get<ScheduleSettings>().DefaultSchedule().Hours);
     entity.Put(ChangeOccupationRequest{job, school ? school->EndDate : WorldDateModule::CurrentDate()});
 }
+
+void NpcCreation::GivePast(ecs::Entity entity) const {
+    Npc& npc = *entity.At<NpcComponent>().Npc;
+    if (!npc.CurrentOccupation && !npc.FindLastCompletedEducation()) {
+        WorldGenerator::GenerateEducation(npc);
+        ApplyDataOnPerson(npc);
+        GiveFirstJob(entity, "A stranger's last completed education is not found");
+    }
+    entity.GetOrAdd<SimulatableNpcComponent>();
+}

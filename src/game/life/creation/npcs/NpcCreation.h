@@ -44,6 +44,8 @@ public:
     bool TryApplyOccupationDataOnPerson(Person& person, const OccupationDataForGeneration& past) const;
     /// For an adult without occupation. `error` is logged when there was no school before it.
     void GiveFirstJob(ecs::Entity entity, const std::string& error) const;
+    /// For an adult whom nobody has asked about it yet: schooling, a first job, and years that bring more.
+    void GivePast(ecs::Entity entity) const;
 
 private:
     std::map<EducationType, std::shared_ptr<Organization>>

@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
+#include "game/life/creation/npcs/NpcCreation.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
@@ -31,6 +32,7 @@ class NpcDestroySystem : public ecs::System {
     ecs::Filter<ecs::Inc<NpcComponent, ServiceNpcComponent>> _service{this};
     ecs::Filter<ecs::Inc<PersonComponent, GangMemberComponent>> _gangMembers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+    ecs::Service<ITracker> _tracker{this};
 
 public:
     void Run() override {
@@ -93,15 +95,14 @@ private:
         }
     }
 
-    template<class Role> static void TryDestroy(ecs::Entity entity, const MainOccupation* ofCharacter) {
+    template<class Role> void TryDestroy(ecs::Entity entity, const MainOccupation* ofCharacter) {
         if (entity.Has<StoryNpc>()) return;
         const Npc& npc = *entity.At<NpcComponent>().Npc;
         const MainOccupation* ofNpc = npc.CurrentOccupation.get();
         if (ofCharacter && ofNpc && ofCharacter->Organization == ofNpc->Organization) return;
-        if (npc.IsRelationship())
-            entity.Remove<Role>();
-        else
-            RemoveNpc(entity);
+        if (!npc.IsRelationship()) return RemoveNpc(entity);
+        entity.Remove<Role>();
+        NpcCreation(Home(), _tracker.Get()).GivePast(entity); // a teacher came without one
     }
 
     static bool IsBeingAdmitted(ecs::Entity entity) {

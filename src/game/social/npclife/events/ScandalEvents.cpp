@@ -4,6 +4,7 @@
 #include "game/social/requests/BlockEngagementEvent.h"
 #include "game/social/requests/BreakOff.h"
 #include "game/social/requests/EnemyRequest.h"
+#include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
 #include "game/ui/popups/PopupQueueManager.h"
 
@@ -12,13 +13,6 @@ using namespace Components;
 namespace NpcEvents {
 
 namespace {
-
-/// The first time that this partner does not know of; none when all is settled.
-std::shared_ptr<Cheating> CharacterCheater(const Character& character, const std::string& partnerId) {
-    for (const auto& [cheating, date] : character.CheatingHistory)
-        if (cheating->PartnerId == partnerId && !cheating->Forgiven) return cheating;
-    return nullptr;
-}
 
 bool WantsToLeave(const Npc& partner, const NpcEventsSettings::BreakOffChances& bands) {
     const float conformity = Feelings::Value(partner, ParameterType::Conformity);
@@ -72,11 +66,11 @@ void OwnUpToInfection(NpcApproach& it) {
 } // namespace
 
 bool WouldFindOut(const Character& character, const Npc& npc) {
-    return npc.IsClosePartner() && CharacterCheater(character, npc.Id);
+    return npc.IsClosePartner() && Couple::OpenCheating(character, npc.Id);
 }
 
 void CatchForCheatingPopup(NpcApproach& it) {
-    const auto cheating = CharacterCheater(*it.Me, it.Other->Id);
+    const auto cheating = Couple::OpenCheating(*it.Me, it.Other->Id);
     if (!cheating || !it.Courts()) return;
     it.World().Post(BlockEngagementEvent{});
     cheating->Forgiven = true;

@@ -2,6 +2,7 @@
 #include "game/core/Chance.h"
 #include "game/crime/CivilProcedure.h"
 #include "game/crime/Detention.h"
+#include "game/social/Marriage.h"
 #include "game/social/npclife/AgeGap.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
@@ -47,7 +48,7 @@ private:
     // ---------------------------------------------------------------- who asks
 
     void OnYear() override {
-        if (Crimes::IsTaken(Home()) || Me().AgeInYears() < AskOutAge()) return;
+        if (Crimes::IsTaken(Home()) || Me().AgeInYears() < AskOutAge() || RelationshipUtils::HasRelationship()) return;
         if (ecs::Entity asker = DetermineBedfellowApplicant()) {
             asker.Put(ReadyToAskOut{});
             _lastGender = NpcOn(asker).Gender;
@@ -66,7 +67,6 @@ private:
             const Npc& npc = NpcOn(entity);
             if (!entity.Has<SimulatableNpcComponent>()) continue;
             if (Me().Sexuality == Sexuality::Bisexual && npc.Gender == _lastGender) continue;
-            if (npc.IsClosePartner()) return {};
             if (!WouldAsk(npc) || chance < static_cast<float>(Chance().Whole(101))) continue;
             if (const float sympathy = Feelings::Sympathy(npc).Value(); sympathy > bestSympathy) {
                 best = entity;

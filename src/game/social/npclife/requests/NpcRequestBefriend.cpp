@@ -45,6 +45,7 @@ private:
         if (!_newlyPlaced.Empty()) {
             _newPlace = place;
             _newPlaceChance = place->BefriendProbability;
+            return;
         }
         if (_newPlace.lock() != place || !BestLiked()) return;
         _newPlace.reset();
@@ -52,16 +53,19 @@ private:
     }
 
     void OnYear() override {
-        if (Me().CurrentOccupation) DetermineFriendApplicant(Me().CurrentOccupation->BefriendProbability);
+        if (Me().CurrentOccupation && _newlyPlaced.Empty())
+            DetermineFriendApplicant(Me().CurrentOccupation->BefriendProbability);
     }
 
     void DetermineFriendApplicant(int chance) {
         if (chance >= Chance().Whole(101)) Approach(BestLiked(), &Ask);
     }
 
-    /// Friendship would take the place of what family and lovers are.
+    /// Friendship would take the place of what family and lovers are, and who hardly likes me would end it at once.
     static bool MayAsk(const Npc& npc) {
-        return !npc.IsFriend() && !npc.IsFamilyMember() && !Couple::IsRomantic(npc.PersonalRelationship());
+        const int least = SettingsProvider::Get<UnfriendRequestSettings>()._unfriendRelationThreshold;
+        return Feelings::Relationship(npc).Value() >= static_cast<float>(least) && !npc.IsFriend() &&
+               !npc.IsFamilyMember() && !Couple::IsRomantic(npc.PersonalRelationship());
     }
 
     ecs::Entity BestLiked() const {

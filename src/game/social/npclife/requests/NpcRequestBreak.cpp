@@ -68,7 +68,8 @@ private:
                 .Told = told,
                 .Face = AnimationType::IdleAngry,
                 .Closable = false},
-               {NpcApproach::Ok([told](NpcApproach& next) { ParameterReaction(next, told); })});
+               {NpcApproach::Ok()});
+        ParameterReaction(it, told); // last: its losses may make an enemy, who has a notice of their own
     }
 
     static void ParameterReaction(NpcApproach& it, const std::string& told) {

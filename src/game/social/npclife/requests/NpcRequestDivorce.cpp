@@ -36,7 +36,9 @@ private:
     }
 
     void Serve(const DivorceRequest& request, NpcApproach& it) override {
-        if (HasOrHad(*it.Other, PersonalRelationshipType::Partner) && WouldGo(*it.Other))
+        if (request.IsSettled)
+            BringPapers(it);
+        else if (IsSpouse(*it.Other) && WouldGo(*it.Other))
             Divorce(it, request.DivorceReason);
     }
 
@@ -55,11 +57,15 @@ private:
                    Values()._chanceItems, [&](float value, float chance) { return least < value && draw < chance; });
     }
 
-    /// All in one step, so that no save holds half a divorce. Only the names wait for the answer.
-    static void Divorce(NpcApproach& it, MarriageBrokeUpReason reason) {
-        // Told first: the losses may make an enemy, who has a notice of their own.
+    /// Why it ended has been told.
+    static void BringPapers(NpcApproach& it) {
+        Announce(it, {});
+        it.Diary("diary/papers");
+    }
+
+    static void Announce(NpcApproach& it, std::string said) {
         it.Ask({.Title = it.Tell("popupTitleText"),
-                .Said = it.Say("description/question"),
+                .Said = std::move(said),
                 .Told = it.Tell("description/money"),
                 .Face = AnimationType::IdleSad,
                 .Closable = false},
@@ -67,9 +73,14 @@ private:
                    Couple::ChooseLastName(next.MyEntity, next.NpcEntity, Values()._npcNameChangeChance,
                                           next.HandOverQueue());
                })});
+    }
+
+    /// All in one step, so that no save holds half a divorce. Only the names wait for the answer.
+    static void Divorce(NpcApproach& it, MarriageBrokeUpReason reason) {
+        // Told first: the losses may make an enemy, who has a notice of their own.
+        Announce(it, it.Say("description/question"));
         RegisterDivorce(it, reason);
         Couple::Divorce(it.MyEntity, it.NpcEntity);
-        it.Other->PreviousPersonalRelationship = PersonalRelationshipType::Partner; // "ex-wife", also after enmity
         it.Diary("diary/result");
         Feelings::Relationship(*it.Other).Dec(static_cast<float>(Values()._relationPenalty));
         Parameter& sympathy = Feelings::Sympathy(*it.Other);

@@ -85,11 +85,11 @@ private:
                   TrackedSuccess(true),
                   {TrackPairKey::LifeEventType, LifeEventType::GotMarried}});
         const std::string told = it.Tell("diary");
+        it.Me->AgeLog.AddRecord(told);
         it.Outcome({.HeaderText = it.Tell("title"),
                     .ContentText = told,
                     .Icon = Values()._activityIconSetting,
-                    .Accent = "rose"},
-                   [told](NpcApproach& next) { next.Me->AgeLog.AddRecord(told); });
+                    .Accent = "rose"});
     }
 };
 REGISTER_SYSTEM(NpcRequestWedding);

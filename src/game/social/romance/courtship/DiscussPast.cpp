@@ -48,13 +48,14 @@ private:
 
     void ContinueCommunication(Step& step, int) override {
         const bool mended = Score(*step.Npc) > DiscussPastValues()._probabilityThreshold;
+        const bool wereACouple = Couple::IsRomantic(step.Npc->PreviousPersonalRelationship);
         if (mended) Mend(*step.Character, *step.Npc);
         const FloatRange& gain = mended ? DiscussPastValues()._positiveStatsInc : DiscussPastValues()._neutralStatsInc;
         Feelings::Sympathy(*step.Npc).Inc(gain.GetRandom());
         Feelings::Relationship(*step.Npc).Inc(gain.GetRandom());
 
         const ReactionType reaction = mended ? ReactionType::Positive : ReactionType::Neutral;
-        const std::string how = mended ? "positive/" : "neutral/";
+        const std::string how = !mended ? "neutral/" : wereACouple ? "positive/" : "reunited/";
         const Speech::Arguments name{step.Npc->GetFullName()};
         Finish(step, {.DiaryEntry = step.Tell(Words(), how + "diary_entry", name),
                       .Bubble = step.Say(Words(), how + "bubble"),
@@ -80,8 +81,10 @@ private:
             Couple::MakeLover(character, npc);
         else if (Couple::IsRomantic(before))
             Couple::Start(character, npc);
-        else
-            npc.SetPersonalRelationship(before);
+        else // who was nothing before would be lost; a relative never is
+            npc.SetPersonalRelationship(npc.IsFamilyMember() && before != PersonalRelationshipType::Friend
+                                            ? PersonalRelationshipType::None
+                                            : PersonalRelationshipType::Friend);
     }
 };
 REGISTER_SYSTEM(NpcCommunicationDiscussPast);

@@ -20,9 +20,13 @@ private:
         return (partner.Get(Smarts)->NormalizedValue() + partner.Get(Crazy)->NormalizedValue()) * 0.25f;
     }
 
-    bool CanStart(Scene& s) const override { return s.IsFree() && s.WithPartner(); }
+    bool CanStart(Scene& s) const override { return s.IsFree() && s.WithPartner() && Open(s); }
+
+    /// The same night is not found out twice.
+    static std::shared_ptr<Cheating> Open(const Scene& s) { return Couple::OpenCheating(s.Me(), s.Npc(0).Id); }
 
     void Ask(Scene& s) const override {
+        if (auto night = Open(s)) night->Forgiven = true;
         s.Face(0, Angry).Bars({"sympathy1", "relationship1"});
         s.Choice(Beg);
         s.Choice(Blame);
@@ -48,7 +52,7 @@ private:
     }
 
     static void Blame(Scene& s) {
-        Couple::Part(s.Npc(0));
+        Couple::Part(s.Npc(0), Status::Ex, MarriageBrokeUpReason::CharacterDesire);
         if (s.Roll() <= (s.Me(Smarts) + 100 - s.Me(Stress)) * 0.5f)
             s.Outcome("2_1").Me(Stress, -10).Npc(0, Happiness, -5).Face(0, Shame).Bars({"stress"});
         else
@@ -61,10 +65,11 @@ private:
     }
 
     static void AdmitAndGo(Scene& s) {
+        // First: a marriage that still stands might end a second time, of the loss.
+        Couple::Part(s.Npc(0), Status::Ex, MarriageBrokeUpReason::CharacterDesire);
         s.Outcome("3_1")
             .Me(Stress, -5)
             .Me(Happiness, -10)
-            .Status(0, Status::Ex) // first: a marriage that still stands might end a second time, of the loss
             .Npc(0, Relationship, -10)
             .Face(0, Sad)
             .Bars({"stress", "happiness"});

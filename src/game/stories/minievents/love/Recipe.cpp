@@ -1,3 +1,5 @@
+#include "game/health/fertility/MakeKidsSettings.h"
+#include "game/health/fertility/clinics/Clinics.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/stories/minievents/MiniEvent.h"
@@ -17,7 +19,8 @@ public:
 private:
     static bool Fits(const Cast& c) {
         return c.WithPartner() && c.AgeIn(18, 65) && c.Me().Gender == Genders::Male &&
-               c.Npc(0).Gender == Genders::Female && c.Npc(0, Sympathy) >= 50 && c.Npc(0, Relationship) >= 50;
+               c.Npc(0).Gender == Genders::Female && c.Npc(0, Sympathy) >= 50 && c.Npc(0, Relationship) >= 50 &&
+               !MakeKidsSettings::IsTooLateFor(c.Npc(0)) && !Clinics::WasSterilised();
     }
 
     bool CanStart(Scene& s) const override {
