@@ -10,6 +10,7 @@
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>

@@ -1,5 +1,6 @@
 #include "game/ui/popups/parts/Bars.h"
 
+#include "game/core/LocalizationProvider.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationElement.h"
