@@ -2,6 +2,7 @@
 
 #include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/TextFormats.h"
 #include "game/model/animals/Dog.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"

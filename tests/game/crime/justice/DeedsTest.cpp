@@ -3,6 +3,7 @@
 #include "game/crime/justice/Culprit.h"
 #include "game/economy/things/Shopper.h"
 #include "game/health/DeathSystem.h"
+#include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/TextEnriching.h"
 #include "game/social/GiftSettings.h"
 
