@@ -1,6 +1,7 @@
 #include "game/adventure/OnTheIsland.h"
 
 #include "game/adventure/core/Diary.h"
+#include "game/adventure/items/InGameShop.h"
 #include "game/adventure/run/day/IterationSettings.h"
 #include "game/ui/facade/Model.h"
 
@@ -102,6 +103,9 @@ TEST_F(OnTheIsland, AnItemIsBoughtAndUsedUp) {
     Me().AnswerAll();
     EXPECT_EQ(Me().Has(Supplies), 25);
     EXPECT_EQ(Island().ItemEntities().size(), held);
+
+    for (int press = 0; press < 2; ++press) BuyItem({ItemType::Boots, 30});
+    EXPECT_EQ(Me().Gems(), 40) << "one pair is enough";
 }
 
 TEST_F(OnTheIsland, AMorningFeedsEverybodyAndTheMoodHasItsSay) {
@@ -209,14 +213,14 @@ TEST_F(OnTheIsland, AnAirDropBringsItsCrateOrSaysWhatIsLacking) {
 TEST_F(OnTheIsland, TheEnergyBarFillsOnceForAVideoAndAlwaysAtOnePrice) {
     Me().Set(Endurance, 5);
     Me().Press("energyButton");
-    ASSERT_TRUE(Me().Press("Watch a video"));
+    ASSERT_TRUE(Me().Press(CommonText("energy_button_boost_ads")));
     Game->Pass(20);
     EXPECT_EQ(Me().Has(Endurance), Island().ValueOf(Endurance).Max);
     Me().Gems() = 80;
     for (int left : {40, 0}) {
         Me().Set(Endurance, 5);
         Me().Press("energyButton");
-        EXPECT_FALSE(HeadlessGame::FindButton("Watch a video"));
+        EXPECT_FALSE(HeadlessGame::FindButton(CommonText("energy_button_boost_ads")));
         Agree();
         EXPECT_EQ(Me().Gems(), left);
         EXPECT_EQ(Me().Has(Endurance), Island().ValueOf(Endurance).Max);

@@ -47,6 +47,8 @@ private:
         const auto companions = Companions(title, words("default_dropdown_state"), Tuning()._npcTrustThreshold);
         DefaultPopup popup = About(words("content"));
         popup.DropdownSettings = {companions};
+        popup.InfoBarSettings = {AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Endurance),
+                                                                ParameterName(CharacterParameterType::Endurance))};
         popup.ActionsSettings = {{.Title = words("button"),
                                   .ShowIconWithValue = true,
                                   .Value = Tuning()._enduranceThreshold,
