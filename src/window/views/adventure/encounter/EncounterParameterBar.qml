@@ -22,7 +22,7 @@ Item {
     Sans {
         id: amount
         x: sign.width + 2
-        width: cell.change.active ? Math.min(implicitWidth, (parent.width - x) / 2) : parent.width - x
+        width: (parent.width - x) * (cell.change.active ? .42 : 1)
         height: sign.height
         text: cell.view.part("value").text
         size: Theme.type.tileLabel

@@ -53,7 +53,6 @@ Rectangle {
                 onClicked: leaf.mark.press()
             }
             Scroller {
-                id: scroll
                 property real place
                 // The rows are made anew after each purchase; the list stays where it was.
                 onContentYChanged: if (moving) place = contentY

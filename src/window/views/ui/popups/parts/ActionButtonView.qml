@@ -10,13 +10,9 @@ ActionButton {
     readonly property ElementNode button: view.part("button")
     readonly property ElementNode value: view.part("value")
 
-    // On gold a yellow sign would be lost.
-    readonly property bool pilled: gold && value.active && width > 250
-
     text: button.text
-    label: pilled ? text + ", " + value.text : note === "" ? text : text + ", " + note
-    note: pilled || !value.active ? "" : view.part("adsSign").active ? "🎬 " + value.text : value.text
-    icon: pilled ? "" : value.active ? view.part("icon").icon : view.part("adsSign").active ? "🎬" : button.icon
+    note: !value.active ? "" : view.part("adsSign").active ? "🎬 " + value.text : value.text
+    icon: value.active ? view.part("icon").icon : view.part("adsSign").active ? "🎬" : button.icon
     gold: button.color === "gold"
     waiting: view.has("pale") && view.part("pale").active
     accent: Theme.accent(button.color || "sky")
@@ -24,14 +20,6 @@ ActionButton {
     onPressStarted: button.touched()
     onClicked: button.press()
 
-    Pill {
-        visible: answer.pilled
-        x: parent.width - width - 12
-        anchors.verticalCenter: parent.verticalCenter
-        size: 14
-        icon: answer.view.part("icon").icon
-        text: answer.value.text
-    }
     Twinkle {
         anchors.fill: parent
         visible: answer.view.part("particles").active
