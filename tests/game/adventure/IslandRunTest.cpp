@@ -25,7 +25,11 @@ TEST_F(OnTheIsland, ARunBeginsWithAdultsRoundAFire) {
     EXPECT_EQ(Me().Has(Endurance), 100);
     EXPECT_GE(Island().NpcEntities().size(), 6u);
     EXPECT_GE(Island().Castaway().AgeInYears(), 18);
-    for (ecs::Entity survivor : Island().NpcEntities()) EXPECT_GE(SurvivorOf(survivor).AgeInYears(), 18);
+    std::set<std::string> names;
+    for (ecs::Entity survivor : Island().NpcEntities()) {
+        EXPECT_GE(SurvivorOf(survivor).AgeInYears(), 18);
+        EXPECT_TRUE(names.insert(SurvivorOf(survivor).FirstName).second) << SurvivorOf(survivor).FirstName;
+    }
 }
 
 TEST_F(OnTheIsland, WhoOnlySleepsBuriesTheOthersAndDies) {
