@@ -34,7 +34,6 @@ struct Locale {
 struct LocalizationProviderSettings : Settings::Base {
     FIELDS(LocalizationProviderSettings, _locales)
     std::vector<Locale> _locales{{"en", 10, "English", ""}};
-    bool IsUnusable() const override { return _locales.empty(); }
 };
 
 /// Every word a player reads comes from here, by key. A key has one or more variants, one of which is drawn at each

@@ -53,9 +53,7 @@ private:
             if (!path.ends_with("/" + SettingsProvider::FileNameOf(name))) continue;
             try {
                 json::Value file = json::Parse(text, path);
-                const auto trial = known.Make(); // so that nothing of a broken one counts
-                Read(file, *trial, *known.Type, path);
-                if (trial->IsUnusable()) throw json::Error(path + ": nothing to play with");
+                Read(file, *known.Make(), *known.Type, path); // on trial, so that nothing of a broken one counts
                 _files[known.Type] = std::move(file);
             } catch (const json::Error& error) {
                 engine::LogWarning(std::string("A settings file is ignored: ") + error.what());

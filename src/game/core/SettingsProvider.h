@@ -14,8 +14,6 @@ namespace Settings {
 /// below `content/` replaces what it names. Settings are shared and read-only.
 struct Base {
     virtual ~Base() = default;
-    /// No game could start with these values, so a file that says so is ignored.
-    virtual bool IsUnusable() const { return false; }
 };
 
 } // namespace Settings
