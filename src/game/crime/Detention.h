@@ -41,6 +41,10 @@ struct Arrest {
 void Caught(ecs::World& world, const Person& culprit, Crime& crime, const Arrest& arrest);
 inline void Caught(ecs::World& world, const Person& culprit, Crime& crime) { Caught(world, culprit, crime, {}); }
 
+/// The character is in the hands of the law, or will be before this frame ends: from the report to the police until
+/// they walk free or move into their cell. What begins with a year waits, or does not come.
+bool IsTaken(ecs::World& world);
+
 /// As it stands within a sentence: "shoplifting".
 std::string NameOf(CrimeType type);
 

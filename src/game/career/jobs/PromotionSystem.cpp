@@ -25,12 +25,11 @@ class PromotionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<BossPromotionComponent>> _agreed{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
-    ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     ecs::Service<Tracker> _tracker{this};
 
 public:
     void Run() override {
-        if (!_detentions.Empty()) return;
+        if (Crimes::IsTaken(Home())) return;
         if (!_years.Empty() || !_agreed.Empty())
             for (ecs::Entity character : _characters)
                 if (auto job = JobOf(character)) Promote(character, *job);

@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "engine/platform/Device.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/life/WhereAmI.h"
 #include "game/model/parameters/HardMode.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/services/debug/DebugConsole.h"
@@ -39,7 +40,7 @@ public:
     bool IgnoreChildrenDisplayCheck(NavigationElementType type) override { return type == NavigationElementType::Menu; }
 
     bool CanDisplay(NavigationElementType type) override {
-        if (type == Nav::HardMode || type == Nav::ThemeMode) return !IsOnIsland();
+        if (type == Nav::HardMode || type == Nav::ThemeMode) return WhereAmI() != Place::Island;
         if (type == Nav::MenuLeftiesSetting) return Vitora::Application::IsLeftiesSettingEnabled();
         if (type == Nav::InstagramButton) return !SettingsProvider::Get<MenuSettings>().SocialPage.empty();
         return Types().contains(type);
@@ -85,12 +86,6 @@ public:
     }
 
 private:
-    bool IsOnIsland() const {
-        for (ecs::Entity block : _blocks)
-            if (block.At<BlockComponent>().Block->Type == NavigationBlockType::AdventureMain) return true;
-        return false;
-    }
-
     std::optional<bool> StateOf(NavigationElementType type) const {
         switch (type) {
         case Nav::MenuSound:

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
+#include "game/crime/Detention.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/tracker/Tracker.h"
@@ -31,7 +32,7 @@ void StoriesProcessor::Run() {
         return RefuseThemedRequests();
     if (_characters.Empty() || !_dying.Empty()) return;
     StartWaitingStory();
-    if (!_years.Empty()) DrawYearlyStory();
+    if (!_years.Empty() && !Crimes::IsTaken(Home())) DrawYearlyStory();
     ServeAll(_themedRequests);
     ServeAll(_byIdRequests);
     if (!PopupViewManager::Instance().HasOpened()) ServeAll(_continueRequests);

@@ -65,6 +65,10 @@ private:
             Home().Post(hidden);
             Queues().RemoveCurrentPopup();
         }
+        GoOn();
+    }
+
+    void GoOn() {
         Queues().SetUpdateRequired();
         Queues().Update();
         if (Queues().HasCurrent()) return;
@@ -75,8 +79,14 @@ private:
     void ShowNext() {
         const ShowPopup* first = Queues().FirstPopup();
         if (!first) return;
-        auto popup = first->PopupToShow; // the queue may change while the view is built
-        popup->Show(Views());
+        const ShowPopup next = *first; // the queue may change while it is asked, and while the view is built
+        if (next.StillFits && !next.StillFits()) {
+            Queues().MarkAsCompleteCurrentPopup();
+            Queues().RemoveCurrentPopup();
+            GoOn();
+            return ShowNext();
+        }
+        next.PopupToShow->Show(Views());
         const std::string& deathQueue = SettingsProvider::Get<CommonSettings>().DeathPopupQueueId();
         if (Queues().HasCurrent() && Queues().CurrentQueueId() == deathQueue) Queues().ClearQueues({deathQueue});
     }

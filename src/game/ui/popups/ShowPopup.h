@@ -5,6 +5,7 @@
 #include "game/ui/popups/Popup.h"
 
 #include <concepts>
+#include <functional>
 #include <memory>
 #include <set>
 #include <typeindex>
@@ -46,6 +47,9 @@ struct ShowPopup {
     std::shared_ptr<::PopupToShow<>> PopupToShow;
     /// Shown even where the current screen keeps popups away.
     bool IgnoreScreenBlock = false;
+    /// Asked when its turn comes. False: it is not shown, its queue is complete, and whoever raised it has ended there
+    /// what it was about. Put what the question needs into it, not what its answer brings.
+    std::function<bool()> StillFits;
 
     ShowPopup() = default;
     template<std::derived_from<Popup> Record>
@@ -55,7 +59,6 @@ struct ShowPopup {
     template<std::derived_from<Popup> Record>
     explicit ShowPopup(Record record, bool ignoreScreenBlock = false)
         : ShowPopup(engine::MakeShared<Record>(std::move(record)), ignoreScreenBlock) {}
-    bool operator==(const ShowPopup&) const = default;
 };
 
 /// The request to hide the open popup. Its queue stays open, unlike after `Messages::Popup_Close`.

@@ -32,7 +32,6 @@ class NpcEventHandlerSystem : public ecs::System {
     Filter<ScandalOfInfectionRequest> _infections{this};
     Filter<CooperativeFromNpcEvent, PopupQueueComponent> _untakenInvitations{this};
     Filter<BlockEngagementEvent> _blocks{this};
-    Filter<DetentionRequest> _detentions{this};
     Filter<StoryComponent> _stories{this};
     SexAct _nightWithEx{this};
     Succession _succession;
@@ -61,7 +60,7 @@ public:
         for (ecs::Entity infection : _infections) RaiseScandal(*character, infection);
         if (_years.Empty()) return BeginChosen();
         DropChosen(); // last year's, for which there was never a quiet moment
-        if (_detentions.Empty()) DetermineNpcEvents(*character);
+        if (!Crimes::IsTaken(Home())) DetermineNpcEvents(*character);
     }
 
 private:

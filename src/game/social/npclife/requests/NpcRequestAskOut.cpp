@@ -27,7 +27,6 @@ namespace {
 /// Once a year somebody who likes the character may say so.
 class NpcRequestAskOut : public NpcRequestServer<AskOutRequest> {
     ecs::Filter<ecs::Inc<NpcComponent, ReadyToAskOut>> _ready{this};
-    ecs::Filter<ecs::Inc<DetentionRequest>> _detentions{this};
     /// Who is drawn to both is asked by men and women in turn.
     Genders _lastGender = Genders::any;
 
@@ -48,7 +47,7 @@ private:
     // ---------------------------------------------------------------- who asks
 
     void OnYear() override {
-        if (!_detentions.Empty() || Me().AgeInYears() < AskOutAge()) return;
+        if (Crimes::IsTaken(Home()) || Me().AgeInYears() < AskOutAge()) return;
         if (ecs::Entity asker = DetermineBedfellowApplicant()) {
             asker.Put(ReadyToAskOut{});
             _lastGender = NpcOn(asker).Gender;
