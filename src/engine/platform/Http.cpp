@@ -129,9 +129,10 @@ int Http::Send(const HttpRequest& request, Answered answered, Progress progress)
     QObject::connect(reply, &QNetworkReply::finished, [this, id] { _inside->Finish(id); });
     auto giveUp = [reply] { reply->abort(); };
     if (!request.DownloadBytes) QTimer::singleShot(static_cast<int>(request.TimeoutSeconds * 1000), reply, giveUp);
-    QObject::connect(reply, &QNetworkReply::readyRead, [reply, giveUp, most = request.DownloadBytes ? request.DownloadBytes : MostBytes] {
-        if (reply->bytesAvailable() > most) giveUp();
-    });
+    QObject::connect(reply, &QNetworkReply::readyRead,
+                     [reply, giveUp, most = request.DownloadBytes ? request.DownloadBytes : MostBytes] {
+                         if (reply->bytesAvailable() > most) giveUp();
+                     });
     if (progress)
         QObject::connect(reply, &QNetworkReply::downloadProgress, [progress](qint64 received, qint64) {
             Guard("progress of a download", [&] { progress(received); });

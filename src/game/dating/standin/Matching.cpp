@@ -18,7 +18,7 @@ std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<Filter
     std::vector<Found> found;
     for (const auto& row : _data->Run("SELECT id, level, sex, age, folk, rowid FROM accounts WHERE listed AND id != ?"
                                       " AND id NOT IN (SELECT whom FROM choices WHERE who = ?"
-                                      " AND (liked OR at BETWEEN ? AND ?))"
+                                      " AND (liked OR (at > ? AND at <= ?)))"
                                       " AND id NOT IN (SELECT whom FROM barred WHERE who = ?)",
                                       {me, me, Now() - SecondsADay, Now(), me})) {
         const int level = row[1].Int(), age = row[3].Int();
