@@ -38,7 +38,8 @@ Visit::Visit(Activity& activity, ecs::World& world, NavigationElementType kind, 
       Kind(kind),
       About(std::move(about)),
       _character(ecs::Query<ecs::Inc<CharacterComponent>>(world).First()),
-      _me(_character.At<CharacterComponent>().Character) {}
+      _me(_character.At<CharacterComponent>().Character),
+      _beganInside(_me->IsPrisoner()) {}
 
 std::shared_ptr<Npc> Visit::CompanionNpc() const {
     const auto* npc = Companion.TryGet<NpcComponent>();
@@ -147,7 +148,17 @@ void Visit::ReadAnswers(PopupViewBase& popup) {
     popup.Each<InputWithTitle>([&](InputWithTitle& input) { Inputs.push_back(input.Text()); });
 }
 
+bool Visit::StillFits() {
+    if (!_over && (_beganInside != _me->IsPrisoner() || !MayGoOn())) End();
+    return !_over;
+}
+
 void Visit::Enqueue(ShowPopup popup) {
+    if (std::exchange(_isQuestion, false))
+        popup.StillFits = [weak = weak_from_this()] {
+            auto visit = weak.lock();
+            return visit && visit->StillFits();
+        };
     PopupQueueManager::Instance().AddPopup(Queue(), std::move(popup));
     _asks = true;
 }
@@ -236,6 +247,7 @@ void Visit::SkipTo(std::string_view name) {
 }
 
 void Visit::MarkQuestion() {
+    _isQuestion = true;
     _questions.push_back(_rest);
     _questions.back().push_front(*_present);
 }

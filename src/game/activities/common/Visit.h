@@ -179,7 +179,8 @@ public:
     /// These come next.
     void Then(const VisitFlow& steps);
     void SkipTo(std::string_view name);
-    /// The present step is a question to which `GoBack` can return: 0 to the last one, 1 to the one before.
+    /// The present step is a question to which `GoBack` can return: 0 to the last one, 1 to the one before. It is left
+    /// out with all that follows when I have come to prison, or out of it, before its turn comes.
     void MarkQuestion();
     void GoBack(std::size_t questions);
     /// In a button's action: the press does not count, and the popup stays.
@@ -202,6 +203,7 @@ private:
     void Run();
     void GoOn();
     bool MayGoOn() const;
+    bool StillFits();
     bool HoldsOpenQueue() const;
     ActionButtonSettings Wired(ActionButtonSettings button, std::size_t place);
     std::function<void()> Wired(std::function<void()> action, std::size_t place);
@@ -214,7 +216,8 @@ private:
     std::optional<VisitStep> _present;
     std::vector<std::deque<VisitStep>> _questions;
     std::function<bool(Visit&)> _arrived;
-    bool _asks = false, _stays = false, _over = false;
+    bool _asks = false, _stays = false, _over = false, _isQuestion = false;
+    const bool _beganInside;
     std::string _queue, _givenQueue;
     ecs::Entity _deposit;
     std::vector<std::shared_ptr<DropdownContent<>>> _chosen; // the latest popup's first

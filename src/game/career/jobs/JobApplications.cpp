@@ -101,16 +101,16 @@ private:
 
     void Hire(ecs::Entity entity, Vacancy& vacancy) {
         auto character = entity.At<CharacterComponent>().Character;
-        const auto& job = vacancy.Service;
+        const auto job = vacancy.Service;
         vacancy.Destroy();
         Occupations::Change(entity, job);
 
         ResultPopup popup =
-            HiringPopups::Hired(Home(), job->Organization->Name(), PopupSoundType::StartWork, [character] {
-                if (const auto& now = character->CurrentOccupation)
+            HiringPopups::Hired(Home(), job->Organization->Name(), PopupSoundType::StartWork, [character, job] {
+                if (character->CurrentOccupation == job)
                     character->AgeLog.AddRecord(
                         StringUtils::Format(SettingsProvider::Get<JobSettings>()._text.StartJob(),
-                                            {now->Name(character.get()), now->Organization->Name()}));
+                                            {job->Name(character.get()), job->Organization->Name()}));
             });
         popup.AddTextInfo({.Title = CommonText("vacancy_accept_position"), .Value = job->Name(character.get())});
         popup.AddPriceInfo(

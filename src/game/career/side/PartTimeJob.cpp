@@ -100,9 +100,11 @@ private:
         SetPartTimeOccupation(*character, job);
 
         ResultPopup popup = HiringPopups::Hired(
-            Home(), vacancy.Organization->Name(), PopupSoundType::StartPartTime, [character, position] {
-                character->AgeLog.AddRecord(StringUtils::Format(
-                    SettingsProvider::Get<JobSettings>()._text.StartPartTime(position->ID), {position->NameDefault()}));
+            Home(), vacancy.Organization->Name(), PopupSoundType::StartPartTime, [character, job, position] {
+                if (character->CurrentPartTimeOccupations == job)
+                    character->AgeLog.AddRecord(
+                        StringUtils::Format(SettingsProvider::Get<JobSettings>()._text.StartPartTime(position->ID),
+                                            {position->NameDefault()}));
             });
         popup.AddTextInfo(WeeklyHoursLine(*position));
         popup.AddPriceInfo(YearlyWageLine(vacancy));

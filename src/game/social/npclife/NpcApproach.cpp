@@ -60,11 +60,22 @@ void NpcApproach::Take(const Step& step) {
 }
 
 void NpcApproach::Resume(const Step& step, PersonalRelationshipType tie) {
-    NpcEntity = FindLiving(Other->Id);
-    const bool stands = NpcEntity && Vitora::Model::Instance().GetCharacter() == Me &&
-                        (!_courts || MayCourt(*Me, *Other)) && (!_holdsTie || Other->PersonalRelationship() == tie);
-    Take(stands ? step : Step());
+    Take(Stands(tie) ? step : Step());
     World().Post(HideCurrentPopup{});
+}
+
+bool NpcApproach::Stands(PersonalRelationshipType tie) {
+    NpcEntity = FindLiving(Other->Id);
+    return NpcEntity && Vitora::Model::Instance().GetCharacter() == Me && (!_courts || MayCourt(*Me, *Other)) &&
+           (!_holdsTie || Other->PersonalRelationship() == tie);
+}
+
+std::function<bool()> NpcApproach::WhileItStands() const {
+    return [asked = *this, tie = Other->PersonalRelationship(), inside = Me->IsPrisoner()]() mutable {
+        const bool stands = asked.Stands(tie) && (inside || !asked.Me->IsPrisoner());
+        if (!stands) asked.Take({});
+        return stands;
+    };
 }
 
 void NpcApproach::OpenQueue() {
@@ -105,11 +116,13 @@ void NpcApproach::Track(const std::vector<TrackPair>& pairs) {
 
 // ---------------------------------------------------------------- popups
 
-template<class Record> void NpcApproach::Show(Record popup) const {
+template<class Record> void NpcApproach::Show(Record popup, std::function<bool()> stillFits) const {
     popup.OwnerId = _topic.Name;
     // One that was handed in may have run out in the meantime.
     PopupQueueManager::Instance().CreateQueueIfNotExist(_queue, PopupQueueOrder::NpcEvent);
-    PopupExtensions::QueueOrPost(World(), _queue, ShowPopup(std::move(popup)));
+    ShowPopup next(std::move(popup));
+    next.StillFits = std::move(stillFits);
+    PopupExtensions::QueueOrPost(World(), _queue, std::move(next));
 }
 
 NpcApproach::Answer NpcApproach::Ok(Step then) { return {CommonText("ok"), std::move(then)}; }
@@ -134,7 +147,7 @@ void NpcApproach::ShowFace(Scene scene, std::vector<ActionButtonSettings> button
                                                       .HapticTypes = HapticPattern::MediumImpact});
     popup.BubbleText = std::move(scene.Said);
     popup.Caption = CaptionOf(std::exchange(popup.InfoTextSettings, {}), *Other);
-    Show(std::move(popup));
+    Show(std::move(popup), WhileItStands());
 }
 
 void NpcApproach::Ask(Scene scene, std::vector<Answer> answers) {
@@ -143,7 +156,7 @@ void NpcApproach::Ask(Scene scene, std::vector<Answer> answers) {
 
 void NpcApproach::Ask(DefaultPopup popup, std::vector<Answer> answers) {
     popup.ActionsSettings = Buttons(std::move(answers));
-    Show(std::move(popup));
+    Show(std::move(popup), WhileItStands());
 }
 
 void NpcApproach::Notice(Scene scene) { ShowFace(std::move(scene), {ButtonThatHides()}); }

@@ -17,7 +17,8 @@
 ///     });
 ///
 /// After the last step the queue is completed, so a step that has nothing to do just returns. An answer is the next
-/// step; it finds both people anew, and is left out when one of them is gone.
+/// step; it finds both people anew, and is left out when one of them is gone. So is the question when its turn comes,
+/// and one that was meant for a free person does not reach a cell.
 class NpcApproach {
 public:
     using Step = std::function<void(NpcApproach&)>;
@@ -88,9 +89,11 @@ private:
     NpcApproach() = default;
     void Take(const Step& step);
     void Resume(const Step& step, PersonalRelationshipType tie);
+    bool Stands(PersonalRelationshipType tie);
     std::vector<ActionButtonSettings> Buttons(std::vector<Answer> answers);
     void ShowFace(Scene scene, std::vector<ActionButtonSettings> buttons) const;
-    template<class Record> void Show(Record popup) const;
+    template<class Record> void Show(Record popup, std::function<bool()> stillFits = {}) const;
+    std::function<bool()> WhileItStands() const;
 
     Topic _topic;
     std::string _queue;

@@ -5,9 +5,11 @@
 #include "game/core/text/StringUtils.h"
 #include "game/model/animals/Dog.h"
 #include "game/model/person/Character.h"
+#include "game/model/person/RoleComponents.h"
 #include "game/stories/autoactivity/AutoActivityPopup.h"
 #include "game/stories/autoactivity/ConfigurationSO.h"
 #include "game/stories/interactivity/InteractivityComponents.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/ResultPopup.h"
 
 REGISTER_TYPE_AS(AutoActivity::Configuration, "AutoActivity.Settings.Configuration");
@@ -21,6 +23,19 @@ const ConfigurationSO& Configuration::ConfigurationSO() const {
 Configuration& Configuration::SetStartCondition(std::function<bool(Configuration&)> startCondition) {
     _startCondition = std::move(startCondition);
     return *this;
+}
+
+Configuration& Configuration::SetLastingCondition(std::function<bool(Configuration&)> lastingCondition) {
+    _lastingCondition = std::move(lastingCondition);
+    return *this;
+}
+
+/// Who has died stays in the world for a moment after the goodbye.
+bool Configuration::IsEverybodyThere() const {
+    const TriggeredInteractivity::Instance& instance = Interactivity();
+    return instance.TryGetCharacter() && instance.TryGetAllNpcParticipants() &&
+           std::ranges::none_of(Vitora::Model::Instance().GetNpcEntities(instance.NpcIds()),
+                                [](ecs::Entity npc) { return npc.Has<Components::IsDeathEvent>(); });
 }
 
 Configuration& Configuration::OnStart(std::function<void(Configuration&, StartPopupModel&)> action) {
@@ -121,6 +136,7 @@ bool Configuration::TryRestoreComponent(ecs::World& world) {
         world.Post(Request::Start{Share(this)});
         return true;
     case State::StartPopup:
+        if (!StillFits()) return false;
         world.Post(Entity::AutoActivity{Share(this)});
         return true;
     case State::ResultPopup: // the outcome is part of the saved life already

@@ -34,6 +34,8 @@ public:
     // ---- for who writes the scene
     /// Asked when its turn comes; if not, the step ends unseen.
     Configuration& SetStartCondition(std::function<bool(Configuration&)> startCondition);
+    /// Must hold until the question is read, also after a load; if not, the step ends unseen.
+    Configuration& SetLastingCondition(std::function<bool(Configuration&)> lastingCondition);
     /// Runs whenever the question is built: again after a load.
     Configuration& OnStart(std::function<void(Configuration&, StartPopupModel&)> action);
     /// Runs once, when the result is built. This is where an outcome changes the world.
@@ -54,7 +56,9 @@ public:
     void AddRecord(std::string_view key) const;
 
     // ---- for the system that runs it
-    bool CanStart() { return _startCondition && _startCondition(*this); }
+    bool CanStart() { return IsEverybodyThere() && _startCondition(*this) && _lastingCondition(*this); }
+    /// What has begun may still be asked.
+    bool StillFits() { return IsEverybodyThere() && _lastingCondition(*this); }
     bool CanChangeState(AutoActivity::State state) const;
     bool TryChangeState(AutoActivity::State state);
     AutoActivityPopup GetStartPopupConfiguration();
@@ -72,6 +76,7 @@ public:
     std::shared_ptr<ComponentWrapper> GetStartComponent(TriggeredInteractivity::Instance& interactivity) override;
 
 private:
+    bool IsEverybodyThere() const;
     std::string Filled(std::string text) const;
 
     AutoActivity::State _state = State::Empty;
@@ -79,6 +84,7 @@ private:
     StartPopupModel _startPopup;
     ResultPopupModel _resultPopup;
     std::function<bool(Configuration&)> _startCondition = [](Configuration&) { return true; };
+    std::function<bool(Configuration&)> _lastingCondition = _startCondition;
     std::function<void(Configuration&, StartPopupModel&)> _onStart;
     std::function<void(Configuration&, ResultPopupModel&)> _onResult;
     /// As they were last seen: a boss may leave the world while the question waits, and the answer still names them.

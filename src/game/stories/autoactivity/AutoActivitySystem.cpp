@@ -1,6 +1,5 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/AnalyticsManager.h"
-#include "game/model/person/RoleComponents.h"
 #include "game/services/RewardVideo.h"
 #include "game/stories/autoactivity/AutoActivityPopup.h"
 #include "game/stories/autoactivity/AutoActivityStep.h"
@@ -49,7 +48,7 @@ public:
         for (ecs::Entity event : _sliderChanges)
             if (const auto& change = event.At<PopupSliderValueChanged>(); ecs::Entity entity = OwnerOf(change.Sender))
                 StepOf(entity).OnSliderChanged(change.Id, change.Value);
-        for (ecs::Entity entity : _steps) ShowNewState(entity.At<Running>());
+        for (ecs::Entity entity : _steps) ShowNewState(entity);
     }
 
 private:
@@ -62,21 +61,25 @@ private:
     }
 
     void Start(const std::shared_ptr<Configuration>& step) {
-        const TriggeredInteractivity::Instance& instance = step->Interactivity();
-        if (instance.HasEnded()) return;
+        if (step->Interactivity().HasEnded()) return;
         ecs::Entity entity = Home().Post(Running{step});
-        // Who has died stays in the world for a moment after the goodbye.
-        bool allAreThere = instance.TryGetCharacter() && instance.TryGetAllNpcParticipants() &&
-                           std::ranges::none_of(Vitora::Model::Instance().GetNpcEntities(instance.NpcIds()),
-                                                [](ecs::Entity npc) { return npc.Has<IsDeathEvent>(); });
-        if (!allAreThere || !step->CanStart() || !step->TryChangeState(State::StartPopup)) Finish(entity);
+        if (!step->CanStart() || !step->TryChangeState(State::StartPopup)) Finish(entity);
     }
 
-    static void ShowNewState(Running& running) {
-        Configuration& step = *running.Configuration;
-        if (std::exchange(running.AppliedState, step.State()) == step.State()) return;
-        ShowPopup popup = step.State() == State::StartPopup ? ShowPopup(step.GetStartPopupConfiguration())
-                                                            : ShowPopup(step.GetResultPopupData());
+    void ShowNewState(ecs::Entity entity) {
+        Configuration& step = StepOf(entity);
+        if (std::exchange(entity.At<Running>().AppliedState, step.State()) == step.State()) return;
+        ShowPopup popup;
+        if (step.State() == State::StartPopup) {
+            popup = ShowPopup(step.GetStartPopupConfiguration());
+            popup.StillFits = [this, entity] {
+                if (entity && StepOf(entity).StillFits()) return true;
+                if (entity) Finish(entity);
+                return false;
+            };
+        } else {
+            popup = ShowPopup(step.GetResultPopupData());
+        }
         const std::string& queueId = step.Interactivity().QueueId();
         PopupQueueManager::Instance().CreateQueueIfNotExist(queueId, PopupQueueOrder::Default);
         PopupQueueManager::Instance().AddPopup(queueId, std::move(popup));

@@ -86,6 +86,10 @@ Scene MiniEvent::SceneOf(AutoActivity::Configuration& step) const {
 std::shared_ptr<AutoActivity::Configuration> MiniEvent::Question(TriggeredInteractivity::Instance& instance,
                                                                  std::string stepId, Scene::Action ask) const {
     auto question = std::make_shared<AutoActivity::Configuration>(instance, std::move(stepId));
+    question->SetLastingCondition([this](AutoActivity::Configuration& step) {
+        Scene scene = SceneOf(step);
+        return (!_dogRule || scene.HasDog()) && StillFits(scene);
+    });
     question->OnStart([this, ask](AutoActivity::Configuration& step, AutoActivity::StartPopupModel& popup) {
         Scene scene = SceneOf(step);
         scene._question = &popup;

@@ -64,6 +64,9 @@ protected:
     void RequireDog(std::function<bool(const Dog&)> rule);
     void RequireStolenDog();
 
+    /// What must hold until the question is read, also after a restart. A scene that may come to a prisoner says so
+    /// here.
+    virtual bool StillFits(const Scene& s) const { return s.IsFree(); }
     virtual bool CanStart(Scene&) const { return true; }
     virtual void Ask(Scene& scene) const = 0;
     /// A second question with words of its own, which `ChoiceThenStep(0)` leads to.

@@ -23,7 +23,7 @@ private:
             return npc->PersonalRelationship() == Status::SignificantOther ||
                    npc->PersonalRelationship() == Status::Partner;
         };
-        return s.IsFree() && std::ranges::none_of(s.Town(), walksWithMe) && s.Money() >= 3000;
+        return std::ranges::none_of(s.Town(), walksWithMe) && s.Money() >= 3000;
     }
 
     void Ask(Scene& s) const override {

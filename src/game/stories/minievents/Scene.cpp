@@ -95,7 +95,7 @@ float Cast::Grades() const { return Education() ? Education()->Productivity->Val
 bool Cast::SettledWithBoss() const {
     bool changes = _characterEntity.Has<ChangeOccupationRequest>() || _characterEntity.Has<OccupationChanged>() ||
                    _characterEntity.Has<MainOccupationChanged>();
-    return IsFree() && Job() && !changes && WithBoss();
+    return Job() && !changes && WithBoss();
 }
 
 bool Cast::WithPartner() const {

@@ -38,7 +38,7 @@ public:
     float Npc(std::size_t place, ParameterType type) const { return Npc(place).Parameters->Get(type)->Value(); }
     /// The first NPC is my boss.
     bool WithBoss() const { return HasNpc(0) && Npc(0).IsBoss(); }
-    /// And I am free, in a job that is not about to change.
+    /// And my job is not about to change.
     bool SettledWithBoss() const;
     /// The first NPC and I are adults who go out with each other or are married.
     bool WithPartner() const;

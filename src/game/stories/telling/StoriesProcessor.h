@@ -46,6 +46,8 @@ private:
     // ---- the telling
     /// False when it has ended instead.
     bool StartStory(ecs::Entity entity);
+    /// The same, for one whose question has not been read yet.
+    bool StillFits(ecs::Entity entity);
     void ShowStoryQuestionPopup(ecs::Entity entity);
     void OnStoryAnswerSelected(ecs::Entity entity, std::size_t answerIdx);
     void ShowStoryAnswerResultPopup(ecs::Entity entity, const Character& character);
@@ -54,7 +56,7 @@ private:
 
     enum class Ending {
         Read,     ///< by its own button, between two runs
-        Untold,   ///< during a run, before it was shown
+        Untold,   ///< during a run, before it was shown; it may come again
         WithLife, ///< nobody waits for it any more
     };
     /// The one end of every story.

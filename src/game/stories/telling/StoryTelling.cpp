@@ -5,6 +5,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/stories/effects/StoryEffects.h"
+#include "game/stories/selection/StoryChecks.h"
 #include "game/stories/telling/StoriesProcessor.h"
 #include "game/stories/telling/StoryPopup.h"
 #include "game/ui/facade/Application.h"
@@ -76,14 +77,23 @@ bool StoriesProcessor::StartStory(ecs::Entity entity) {
     std::vector<std::string> problems;
     bool valid = StoriesUtils::CheckStoryValidity(*story.StoryHeader, *story.StoryBody, problems);
     if (!valid) CommonUtils::SendHandledError("Invalid story skipped. StoryID (" + story.Id() + ")");
-    if (!valid || !IsEverybodyThere(story, "Can't get story NPCs on start. Story ID:")) {
-        FinishStoryAndReleaseBody(entity, Ending::Untold);
-        return false;
-    }
+    if (!valid) FinishStoryAndReleaseBody(entity, Ending::Untold);
+    if (!valid || !StillFits(entity)) return false;
     story.IsStarted = true;
     ShowStoryQuestionPopup(entity);
     Remember(story);
     return true;
+}
+
+bool StoriesProcessor::StillFits(ecs::Entity entity) {
+    if (!entity || _characters.Empty()) return false; // my life is over, and its stories with it
+    const Story& story = entity.At<Story>();
+    CharacterParametersProvider me = Provider();
+    if (IsEverybodyThere(story, "Can't get story NPCs on start. Story ID:") &&
+        StoryChecks::CheckCharacterConditions(me, story.StoryHeader->CharacterConditionsSettings))
+        return true;
+    FinishStoryAndReleaseBody(entity, Ending::Untold);
+    return false;
 }
 
 void StoriesProcessor::ShowStoryQuestionPopup(ecs::Entity entity) {
@@ -98,7 +108,9 @@ void StoriesProcessor::ShowStoryQuestionPopup(ecs::Entity entity) {
     if (story.PopupQueueId.empty()) story.PopupQueueId = Chance().Guid();
     auto& queues = PopupQueueManager::Instance();
     queues.CreateQueueIfNotExist(story.PopupQueueId, PopupQueueOrder::Story);
-    queues.AddPopup(story.PopupQueueId, ShowPopup(std::move(popup)));
+    ShowPopup question(std::move(popup));
+    question.StillFits = [this, entity] { return StillFits(entity); };
+    queues.AddPopup(story.PopupQueueId, std::move(question));
 }
 
 void StoriesProcessor::OnStoryAnswerSelected(ecs::Entity entity, std::size_t answerIdx) {

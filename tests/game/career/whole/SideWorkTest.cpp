@@ -1,6 +1,9 @@
+#include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/Hiring.h"
+#include "game/career/jobs/Vacancy.h"
 #include "game/career/side/PartTimeVacancy.h"
 #include "game/career/whole/WorkingLife.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/save/SaveEvents.h"
 
 using namespace Components;
@@ -165,6 +168,23 @@ TEST_F(SideWork, LuckDecidesAnApplicationButNotWhatTheListShows) {
             surprises += WouldHire(position, *Me, *Model.GetTracker(), reasons) != open;
         }
     EXPECT_GT(surprises, 0);
+}
+
+TEST_F(SideWork, AFirstDayIsWrittenDownOnlyWhereThereWasOne) {
+    for (bool arrested : {false, true}) {
+        auto employer = JobPositionFactory::CreateJobOrganization(Me->CurrentLocation());
+        auto job = JobPositionFactory::GenerateSimpleWorkService(*employer, PositionRef{"Waiter"}.Get(), 1000);
+        Model.Send(ApplyJobButton{Vacancy::Create(job)});
+        Game.Settle();
+        ASSERT_EQ(Me->CurrentOccupation, job) << Game.Standing();
+        if (arrested)
+            MyEntity.Put(ChangeOccupationRequest{
+                PlaceInPrison(*MyEntity.Home(), *Me, WorldDate::FromYears(2), "", false), std::nullopt});
+        Game.Settle();
+        const std::string before = LastDiaryLine();
+        Answer();
+        EXPECT_EQ(LastDiaryLine() == before, arrested) << LastDiaryLine();
+    }
 }
 
 } // namespace

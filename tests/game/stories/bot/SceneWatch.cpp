@@ -32,6 +32,7 @@ class SceneWatch : public bot::Watch {
         if (!popup.Shows<AutoActivityPopup>() || !run || !_seenRuns.insert(run->UniqInstanceId()).second) return;
         const std::string& id = run->ConfigurationId();
         Notes().Reach("scene", id);
+        if (Me().IsPrisoner()) Fail(id + " comes to a cell");
         _lastDays += id == LastDay;
         if (!id.starts_with("AA_ROM") && !id.starts_with("AA_FRI") && id != "AA_WRK_00002") return;
         auto people = run->TryGetAllNpcParticipants(); // none when somebody left while the popup waited

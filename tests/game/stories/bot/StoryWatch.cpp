@@ -32,7 +32,14 @@ class StoryWatch : public bot::Watch {
         const auto* popup = view.Shows<StoryPopup>();
         if (!popup) return;
         const StoryState* state = Me().StoriesHistory.Find(popup->OwnerId);
-        if (!state || !Index().Find(popup->OwnerId)->Adult) return;
+        if (!state) return;
+        const StoryHeader& header = *Index().Find(popup->OwnerId);
+        const auto& asked = header.CharacterConditionsSettings.AbsoluteOccupationCheckSettings;
+        bool isQuestion = !state->WaitingAnswer; // the reply may come wherever the answer led
+        if (isQuestion && Me().IsPrisoner() != (asked.PrisonType != PrisonType::None))
+            Fail((Me().IsPrisoner() ? "a cell hears the story " : "a free person hears the prison story ") +
+                 popup->OwnerId);
+        if (!header.Adult) return;
         bool adults = Adults(Me());
         for (ecs::Entity npc : Vitora::Model::Instance().GetNpcEntities(state->NpcIds))
             adults &= Adults(*npc.At<Components::NpcComponent>().Npc);

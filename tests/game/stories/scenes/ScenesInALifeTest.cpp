@@ -1,7 +1,9 @@
 #include "engine/Analytics.h"
 #include "engine/Text.h"
+#include "game/career/OrganizationComponents.h"
 #include "game/core/Chance.h"
 #include "game/core/ContentCheck.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/generation/WorldGenerator.h"
@@ -105,6 +107,20 @@ TEST(Scenes, ComeOnlyToWhomTheyFit) {
             stage.Open();
             ExpectNothingLeft(stage);
         }
+    }
+}
+
+TEST(Scenes, NoneComesToACell) {
+    for (const char* id : {"AA_DOG_00030", "AA_DOG_00032", "AA_DOG_00033", "AA_DOG_00034", "AA_DOG_00035",
+                           "AA_FAM_00003", "AA_ROM_00001"}) {
+        SCOPED_TRACE(id);
+        SceneStage stage(id);
+        stage.MyEntity().Put(ChangeOccupationRequest{
+            PlaceInPrison(*TheWorld().World(), stage.Me(), WorldDate::FromYears(9), "", false), std::nullopt});
+        stage.AnswerAll();
+        ASSERT_TRUE(stage.Me().IsPrisoner());
+        stage.Open();
+        ExpectNothingLeft(stage);
     }
 }
 
@@ -236,6 +252,26 @@ TEST(SavedScenes, AStoryThatAChoiceAddedIsToldToItsEnd) {
     stage.AnswerAll();
     ExpectNothingLeft(stage);
     EXPECT_EQ(RunsOf(stage.Id), 1);
+}
+
+TEST(SavedScenes, AQuestionWhoseBossOrJobIsGoneIsDropped) {
+    for (const char* id : {"AA_WRK_00002", "AA_WRK_00010", "AA_WRK_00016", "AA_WRK_00027"})
+        for (bool job : {false, true}) {
+            SCOPED_TRACE(id + std::string(job ? " without the job" : " without the boss"));
+            SceneStage stage(id);
+            stage.Open();
+            ASSERT_EQ(stage.Showing(), "question");
+            if (job)
+                stage.MyEntity().Put(ChangeOccupationRequest{});
+            else
+                stage.NpcEntity(0).Destroy();
+            stage.Game->Settle();
+            stage.Restart();
+            stage.Continue();
+            stage.AnswerAll();
+            ExpectNothingLeft(stage);
+            EXPECT_TRUE(stage.Game->AgeUp());
+        }
 }
 
 TEST(SavedScenes, OneThatCannotBeReadIsDroppedAndReported) {

@@ -36,8 +36,6 @@ void PrisonSituationBase::Begin(ecs::Entity participant, std::string openQueue) 
 
 VisitFlow PrisonSituationBase::StepsOf(const Answer& answer) {
     Steps steps{[this, changes = answer.Changes](Visit& visit) {
-        // The year's story comes first, and may have ended the sentence.
-        if (!visit.Me().IsPrisoner()) return visit.End();
         Remember(visit);
         if (_manner.Tracked)
             Vitora::Model::Instance().GetTracker()->TrackMany<TrackPair>(

@@ -21,7 +21,7 @@ public:
     }
 
 private:
-    bool CanStart(Scene& s) const override { return s.IsFree() && s.Npc(0).IsKid() && s.Money() > 300; }
+    bool CanStart(Scene& s) const override { return s.Npc(0).IsKid() && s.Money() > 300; }
 
     void Ask(Scene& s) const override {
         s.Face(0).Bars({"relationship1"});

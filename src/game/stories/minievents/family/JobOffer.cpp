@@ -22,9 +22,7 @@ public:
     }
 
 private:
-    bool CanStart(Scene& s) const override {
-        return s.IsFree() && !s.Step().ConfigurationSO()._positionConfigurations.empty();
-    }
+    bool CanStart(Scene& s) const override { return !s.Step().ConfigurationSO()._positionConfigurations.empty(); }
 
     void Ask(Scene& s) const override {
         std::vector<JobPositionFactory::Position> positions;

@@ -12,8 +12,6 @@ public:
     }
 
 private:
-    bool CanStart(Scene& s) const override { return s.IsFree(); }
-
     void Ask(Scene& s) const override {
         s.ArgumentsFrom({"destination"});
         s.Bars({"relationship1", "relationship2"});

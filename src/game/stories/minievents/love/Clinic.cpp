@@ -14,7 +14,7 @@ public:
     }
 
 private:
-    bool CanStart(Scene& s) const override { return s.IsFree() && s.Me(Looks) < 40 && s.WithPartner(); }
+    bool CanStart(Scene& s) const override { return s.Me(Looks) < 40 && s.WithPartner(); }
 
     void Ask(Scene& s) const override {
         std::string operation = s.Step().Word("operation_type");

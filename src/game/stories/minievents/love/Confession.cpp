@@ -17,7 +17,7 @@ public:
 
 private:
     bool CanStart(Scene& s) const override {
-        return s.IsFree() && !IsMarried() && s.InviteFirst([&me = s.Me()](const Npc& npc) {
+        return !IsMarried() && s.InviteFirst([&me = s.Me()](const Npc& npc) {
             Sexuality drawnToMe = npc.Gender == me.Gender ? Sexuality::Homosexual : Sexuality::Straight;
             return npc.IsFriend() && MayCourt(me, npc) && npc.Parameters->Get(Sympathy)->Value() > 40 &&
                    npc.Sexuality == drawnToMe;

@@ -20,7 +20,7 @@ public:
 
 private:
     bool CanStart(Scene& s) const override {
-        return s.IsFree() && Adults(s.Me(), s.Npc(0)) && s.Npc(0, Conformity) < 0 && s.InviteFirst([](const Npc& npc) {
+        return Adults(s.Me(), s.Npc(0)) && s.Npc(0, Conformity) < 0 && s.InviteFirst([](const Npc& npc) {
             return npc.IsParent() && npc.Parameters->Get(Conformity)->Value() > 0;
         });
     }

@@ -20,7 +20,7 @@ private:
         return (partner.Get(Smarts)->NormalizedValue() + partner.Get(Crazy)->NormalizedValue()) * 0.25f;
     }
 
-    bool CanStart(Scene& s) const override { return s.IsFree() && s.WithPartner() && Open(s); }
+    bool CanStart(Scene& s) const override { return s.WithPartner() && Open(s); }
 
     /// The same night is not found out twice.
     static std::shared_ptr<Cheating> Open(const Scene& s) { return Couple::OpenCheating(s.Me(), s.Npc(0).Id); }

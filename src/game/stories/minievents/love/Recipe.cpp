@@ -23,9 +23,7 @@ private:
                !MakeKidsSettings::IsTooLateFor(c.Npc(0)) && !Clinics::WasSterilised();
     }
 
-    bool CanStart(Scene& s) const override {
-        return s.IsFree() && Fits(s) && !s.NpcEntity(0).Has<Components::PregnancyComponent>();
-    }
+    bool CanStart(Scene& s) const override { return Fits(s) && !s.NpcEntity(0).Has<Components::PregnancyComponent>(); }
 
     void Ask(Scene& s) const override {
         s.ArgumentsFrom({"ritual"});

@@ -14,7 +14,7 @@ private:
             return (npc.IsClassmate(me) || npc.IsFriend()) && LikesMe(npc) && npc.AgeInYears() >= 14 &&
                    npc.AgeInYears() <= 17;
         };
-        return AtSchool(s) && s.AgeIn(14, 17) && s.InviteFirst(mayDareMe) && s.InviteFirst(&Npc::IsParent);
+        return s.AgeIn(14, 17) && s.InviteFirst(mayDareMe) && s.InviteFirst(&Npc::IsParent);
     }
 
     void Ask(Scene& s) const override {

@@ -17,8 +17,6 @@ public:
     }
 
 private:
-    bool CanStart(Scene& s) const override { return s.IsFree(); }
-
     void Ask(Scene& s) const override {
         s.MyFace(Neutral).Line(Report(s));
         s.VideoChoiceThenStory(ActionReferenceType::CoolKidsProm);

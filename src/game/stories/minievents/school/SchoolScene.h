@@ -19,7 +19,7 @@ public:
     }
 
 protected:
-    static bool AtSchool(const Scene& s) { return s.IsFree() && s.Education() && s.Education()->IsSchool(); }
+    bool StillFits(const Scene& s) const override { return s.Education() && s.Education()->IsSchool(); }
     static bool LikesMe(const Npc& npc) {
         return npc.Parameters->Get(Relationship)->Value() > 40 && npc.PersonalRelationship() != Status::Enemy;
     }

@@ -10,7 +10,7 @@ public:
 
 private:
     bool CanStart(Scene& s) const override {
-        if (!AtSchool(s) || !s.AgeIn(10, 17)) return false;
+        if (!s.AgeIn(10, 17)) return false;
         std::shared_ptr<Npc> parent, rebel;
         for (const auto& npc : s.Town()) {
             if (npc->IsParent()) {

@@ -1,13 +1,13 @@
 #include "game/stories/StoryRequests.h"
-#include "game/stories/minievents/MiniEvent.h"
+#include "game/stories/minievents/work/WorkScene.h"
 
 namespace MiniEvents {
 namespace {
 
 /// A year after I stayed late, the boss asks me for a drink.
-class AAConfiguration00002 : public MiniEvent {
+class AAConfiguration00002 : public WorkScene {
 public:
-    explicit AAConfiguration00002(std::string id) : MiniEvent(std::move(id)) {
+    explicit AAConfiguration00002(std::string id) : WorkScene(std::move(id)) {
         On<WorkHarderActivityResult>(0.25f, [](Trigger& t) { return t.AgeIn(18, 65) && t.Job() && BossLikesMe(t); });
         AfterYears(1);
         BackAtHome();

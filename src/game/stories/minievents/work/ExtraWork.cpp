@@ -2,15 +2,15 @@
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/stories/autoactivity/ConfigurationSO.h"
-#include "game/stories/minievents/MiniEvent.h"
+#include "game/stories/minievents/work/WorkScene.h"
 
 namespace MiniEvents {
 namespace {
 
 /// The boss is short of hands, for a reason that fits my trade.
-class AAConfiguration00010 : public MiniEvent {
+class AAConfiguration00010 : public WorkScene {
 public:
-    explicit AAConfiguration00010(std::string id) : MiniEvent(std::move(id)) {
+    explicit AAConfiguration00010(std::string id) : WorkScene(std::move(id)) {
         On<WorkHarderActivityResult>(
             0.3f, [](Trigger& t) { return t.WithBoss() && t.Age() >= 18 && t.Productivity() >= 40; });
         Life(3);

@@ -4,15 +4,15 @@
 #include "game/core/MathUtils.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/occupation/SimpleWorkService.h"
-#include "game/stories/minievents/MiniEvent.h"
+#include "game/stories/minievents/work/WorkScene.h"
 
 namespace MiniEvents {
 namespace {
 
 /// I have grown old and slow in my job, and there is talk of a cake. The boss has no fixed place among its NPCs.
-class AAConfiguration00016 : public MiniEvent {
+class AAConfiguration00016 : public WorkScene {
 public:
-    explicit AAConfiguration00016(std::string id) : MiniEvent(std::move(id)) {
+    explicit AAConfiguration00016(std::string id) : WorkScene(std::move(id)) {
         On<TriggerAgePlus>(
             0.25f, [](Trigger& t) { return t.Age() >= 65 && t.Job() && YearsHere(t) >= 3 && t.Productivity() < 55; });
         Life(3);
@@ -22,7 +22,7 @@ public:
 private:
     static float YearsHere(const Cast& c) { return c.Me().GetTotalYearsInOrganization(*c.Job()->Organization); }
 
-    bool CanStart(Scene& s) const override { return s.IsFree() && s.Job() && s.InviteFirst(&Npc::IsBoss); }
+    bool CanStart(Scene& s) const override { return s.InviteFirst(&Npc::IsBoss); }
 
     void Ask(Scene& s) const override {
         float salary = s.Job()->Salary;

@@ -1,14 +1,14 @@
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/SimpleWorkService.h"
-#include "game/stories/minievents/MiniEvent.h"
+#include "game/stories/minievents/work/WorkScene.h"
 
 namespace MiniEvents {
 namespace {
 
 /// Somebody has to go to the trade fair.
-class AAConfiguration00027 : public MiniEvent {
+class AAConfiguration00027 : public WorkScene {
 public:
-    explicit AAConfiguration00027(std::string id) : MiniEvent(std::move(id)) {
+    explicit AAConfiguration00027(std::string id) : WorkScene(std::move(id)) {
         On<WorkHarderActivityResult>(0.3f, [](Trigger& t) { return t.Age() >= 18 && DoesWell(t); });
         Life(2);
         Cooldown(5);
