@@ -51,6 +51,8 @@ TEST_P(Venues, APartnerWhoWatchesLeavesAndIsNotCheatedOnLater) {
 
 TEST_P(Venues, APartnerWhoRefusedSeesNothingButIsCheatedOn) {
     Rules<NightClubSettings>().StdChance = Rules<NightBarSettings>().BarHookupSettings.StdChance = 100;
+    int infections = 0;
+    auto counting = Counting<DiseaseRequest>(infections);
     ecs::Entity wife = Know(Tie::Partner);
     Feelings::Relationship(Of(wife)).Set(39);
     GoTo(GetParam(), wife);
@@ -59,8 +61,7 @@ TEST_P(Venues, APartnerWhoRefusedSeesNothingButIsCheatedOn) {
     EXPECT_EQ(Of(wife).PersonalRelationship(), Tie::Partner);
     EXPECT_EQ(Feelings::Relationship(Of(wife)).Value(), 39);
     EXPECT_EQ(std::ranges::distance(Me->CheatingHistory), 1);
-    AnswerTheRest();
-    EXPECT_EQ(Diseases::Held(*Me, DiseaseSettings::DiseasesType::STD).size(), 1u);
+    EXPECT_EQ(infections, 1);
 }
 
 TEST_F(NightsOut, TheBarPoursOnceAndMayEndInAFightWithMyFriend) {
