@@ -209,14 +209,14 @@ TEST_F(OnTheIsland, AnAirDropBringsItsCrateOrSaysWhatIsLacking) {
 TEST_F(OnTheIsland, TheEnergyBarFillsOnceForAVideoAndAlwaysAtOnePrice) {
     Me().Set(Endurance, 5);
     Me().Press("energyButton");
-    ASSERT_TRUE(Me().Press("Watch a video"));
+    ASSERT_TRUE(Me().Press(CommonText("energy_button_boost_ads")));
     Game->Pass(20);
     EXPECT_EQ(Me().Has(Endurance), Island().ValueOf(Endurance).Max);
     Me().Gems() = 80;
     for (int left : {40, 0}) {
         Me().Set(Endurance, 5);
         Me().Press("energyButton");
-        EXPECT_FALSE(HeadlessGame::FindButton("Watch a video"));
+        EXPECT_FALSE(HeadlessGame::FindButton(CommonText("energy_button_boost_ads")));
         Agree();
         EXPECT_EQ(Me().Gems(), left);
         EXPECT_EQ(Me().Has(Endurance), Island().ValueOf(Endurance).Max);
