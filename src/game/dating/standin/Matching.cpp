@@ -17,9 +17,10 @@ struct Town::Found {
 std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<FilterBody>& filter) {
     std::vector<Found> found;
     for (const auto& row : _data->Run("SELECT id, level, sex, age, folk, rowid FROM accounts WHERE listed AND id != ?"
-                                      " AND id NOT IN (SELECT whom FROM choices WHERE who = ? AND (liked OR at > ?))"
+                                      " AND id NOT IN (SELECT whom FROM choices WHERE who = ?"
+                                      " AND (liked OR (at > ? AND at <= ?)))"
                                       " AND id NOT IN (SELECT whom FROM barred WHERE who = ?)",
-                                      {me, me, Now() - SecondsADay, me})) {
+                                      {me, me, Now() - SecondsADay, Now(), me})) {
         const int level = row[1].Int(), age = row[3].Int();
         std::int64_t yearsOutside = 0;
         if (filter) {
@@ -37,6 +38,7 @@ std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<Filter
 }
 
 SearchData Town::Search(Id me, const std::string& token, const std::optional<FilterBody>& filter) {
+    RequireProfile(me);
     // A token is "<the seeker's age when the search began>-<the last rank given>".
     int myAge = static_cast<int>(_data->Number("SELECT age FROM accounts WHERE id = ?", {me}));
     std::int64_t last = 0;
@@ -58,6 +60,7 @@ SearchData Town::Search(Id me, const std::string& token, const std::optional<Fil
 }
 
 std::vector<UserInfoTemp> Town::BestChoices(Id me, const FilterBody& filter) {
+    RequireProfile(me);
     std::vector<Found> found = Find(me, 0, filter);
     std::ranges::stable_sort(found, std::greater(), &Found::Level);
     std::vector<UserInfoTemp> best;
@@ -112,6 +115,7 @@ bool Town::Likes(Id who, Id whom) {
 bool Town::IsBarred(Id a, Id b) { return _data->Any("SELECT 1 FROM barred WHERE who = ? AND whom = ?", {a, b}); }
 
 SearchIds Town::WhoLikes(Id me) {
+    RequireProfile(me);
     return _data->Texts("SELECT theirs.who FROM choices theirs JOIN accounts ON id = theirs.who"
                         " LEFT JOIN choices mine ON mine.who = theirs.whom AND mine.whom = theirs.who"
                         " WHERE theirs.whom = ? AND theirs.liked AND listed"

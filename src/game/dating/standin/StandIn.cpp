@@ -32,6 +32,15 @@ engine::HttpServer::Answer Refused(const Refusal& refusal) {
     return {refusal.Status, Envelope(refusal.Status, refusal.Text, "null")};
 }
 
+constexpr Refusal NoPages{403, "web pages are not served"};
+
+/// A page that the player has open may ask this machine too. It names itself, or comes by a name of its own for it.
+bool IsFromWebPage(const engine::HttpServer::Request& request) {
+    const std::string host = request.Header("host");
+    const std::string name = host.substr(0, host.rfind(':'));
+    return !request.Header("origin").empty() || (name != "127.0.0.1" && name != "localhost");
+}
+
 /// What `each` gives for those among the ids whom the caller may see, once for each.
 template<class Each> auto ForVisible(Town& town, Town::Id me, const SearchIds& ids, Each each) {
     std::vector<decltype(each(me))> entries;
@@ -200,6 +209,7 @@ void StandIn::Transact(const std::function<void(Town&)>& work) {
 }
 
 StandIn::Answer StandIn::OnRequest(const Request& request) {
+    if (IsFromWebPage(request)) return Refused(NoPages);
     auto route = std::ranges::find_if(_routes, [&](const Route& known) {
         const std::string_view path = known.Where.Path;
         return request.Method == known.Where.Method &&
@@ -228,6 +238,7 @@ StandIn::Answer StandIn::OnRequest(const Request& request) {
 }
 
 StandIn::Answer StandIn::OnUpgrade(const Request& request) {
+    if (IsFromWebPage(request)) return Refused(NoPages);
     if (request.Path == Endpoints::RoomSocket) return {};
     if (request.Path != PushClient::Path) return Refused({404, "there is no such socket"});
     try {

@@ -102,6 +102,8 @@ bool Townsfolk::IsPlanned(Deed deed, Id folk, Id player) {
 }
 
 std::optional<std::int64_t> Townsfolk::NextDue() {
+    // Nobody plans that far ahead: the clock has been wrong.
+    _data.Run("UPDATE due SET at = ? WHERE at > ?", {Town::Now(), Town::Now() + SecondsADay});
     const auto rows = _data.Run("SELECT at FROM due ORDER BY at LIMIT 1");
     return rows.empty() ? std::nullopt : std::optional(rows[0][0].Number);
 }
