@@ -5,7 +5,9 @@
 namespace DatingSim {
 namespace {
 constexpr std::size_t PageOfSearch = 20, BestChoicesShown = 6;
-}
+/// Among people of about the same age none comes before the others.
+constexpr int YearsAlike = 10;
+} // namespace
 
 struct Town::Found {
     std::string Id;
@@ -30,7 +32,7 @@ std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<Filter
             if (level < filter->LevelStart || level > filter->LevelEnd || (filter->IsStrictAge && yearsOutside))
                 continue;
         }
-        const std::int64_t order = (row[4].Number * 1000 + yearsOutside) * 1000 + std::abs(age - myAge);
+        const std::int64_t order = (row[4].Number * 1000 + yearsOutside) * 1000 + std::abs(age - myAge) / YearsAlike;
         found.push_back({row[0].Text, level, order * 1'000'000'000 + row[5].Number});
     }
     std::ranges::sort(found, {}, &Found::Rank);
@@ -50,6 +52,11 @@ SearchData Town::Search(Id me, const std::string& token, const std::optional<Fil
         myAge = *age;
         last = *rank;
     }
+    // Townsfolk who have left a yes unanswered for a day can be asked anew, or nobody would be left one day.
+    _data->Run("DELETE FROM choices WHERE who = ? AND liked AND NOT (at > ? AND at <= ?)"
+               " AND whom IN (SELECT id FROM accounts WHERE folk)"
+               " AND whom NOT IN (SELECT who FROM choices WHERE whom = ? AND liked)",
+               {me, Now() - SecondsADay, Now(), me});
     SearchIds page;
     for (const Found& user : Find(me, myAge, filter))
         if (user.Rank > last && page.size() < PageOfSearch) {
@@ -90,7 +97,7 @@ LikeResultData Town::Like(Id me, Id user, bool quietly) {
             Hooks.Push(user, {{"type", "match"}, {"search_id", me}});
             Hooks.OnMatch(me, user);
         } else if (!quietly) {
-            Notify(user, {{"type", "like"}, {"search_id", me}});
+            Hooks.Push(user, {{"type", "like"}, {"search_id", me}});
         }
     }
     return {user, Likes(user, me), Hooks.IsOnline(user)};
