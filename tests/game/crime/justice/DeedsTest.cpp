@@ -59,7 +59,7 @@ TEST_F(Deeds, NoChildIsAVictim) {
 }
 
 TEST_F(Deeds, NoAdultHitsAChildAndNoChildStealsWine) {
-    Set<GiftSettings>()._giftPresets = {{"YoYo", 7, 6}, {"RedWine", 28, 18}};
+    Set<GiftSettings>()._giftPresets = {{"Kite", 7, 6}, {"RedWine", 28, 18}};
     Set<BurglarySettings>().MinAge = 12;
     Set<BurglarySettings>().HouseTypes = {{"house/small", 0, {1, 1}, {500, 500}}};
     Set<BurglarySettings>().CaughtCopsChance = Set<BurglarySettings>().OwnerFightAndToPoliceChance = 0;
@@ -72,7 +72,7 @@ TEST_F(Deeds, NoAdultHitsAChildAndNoChildStealsWine) {
         Say();
 
         Do(Nav::Shoplifting, {1});
-        EXPECT_EQ(LastDiaryLine().find("yo-yo") == std::string::npos, age >= 18);
+        EXPECT_EQ(LastDiaryLine().find("kite") == std::string::npos, age >= 18);
         Say();
         const auto& suit = Model.GetEntities<CivilProcedureComponents>().back().At<CivilProcedureComponents>();
         const Npc& opponent = Of(Model.GetNpcEntities().back());

@@ -26,7 +26,7 @@ class AdventureDeathPopupView : public PoppingView<AdventureDeathPopup> {
         _content = settings->ContentText;
         _face.Initialize(Vitora::Model::Instance().GetCharacter());
         _price = GemPriceText(AdventureCommonSettings::Get().ReviveCost);
-        Wire(_btnOk, CommonText("ok"), settings->OkButtonAction);
+        Wire(_btnOk, CommonText("let_it_end"), settings->OkButtonAction);
         Wire(_btnRevive, CommonText("revive_cost"), settings->SecondButtonAction);
     }
 
