@@ -40,7 +40,7 @@ Item {
         width: parent.width - x
         height: amount.height
         opacity: cell.change.alpha
-        text: Theme.inked(cell.change.text).replace(/\d(?=<)/, "$&%") // a share of the bar, which may hold more than 100
+        text: Theme.inked(cell.change.text).replace(/\d(?=<)/, "$&" + Theme.percentMark) // a share of the bar, which may hold more than 100
         size: Theme.type.smallest
         strong: true
         verticalAlignment: Text.AlignVCenter
