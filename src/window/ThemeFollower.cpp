@@ -28,6 +28,7 @@ void ThemeFollower::UpdateTheme() {
 void ThemeFollower::Show(QObject& theme, bool dark) {
     theme.setProperty("dark", dark);
     theme.setProperty("thousandsMark", QString::fromStdString(CommonText("thousands_mark")));
+    theme.setProperty("percentMark", QString::fromStdString(CommonText("percent_mark")));
     theme.setProperty("sumOfMoney", QString::fromStdString(CommonText("sum_of_money")));
     if (!SecondLayout::IsOn()) return;
     QVariantMap colors;

@@ -95,4 +95,14 @@ TEST(RealDisk, DoesWhatTheTestDiskDoes) {
     }
 }
 
+TEST(RealDisk, ReadsAFolderInWhichALinkLeadsNowhere) {
+    const std::string folder = std::filesystem::temp_directory_path() / ("links-" + std::to_string(getpid()));
+    RealDisk disk;
+    disk.MakeFolder(folder);
+    disk.WriteWhole(folder + "/a", "text");
+    std::filesystem::create_symlink("nobody@nowhere:1", folder + "/.#a");
+    EXPECT_EQ(disk.ReadAll(folder), (std::map<std::string, std::string>{{folder + "/a", "text"}}));
+    disk.Remove(folder);
+}
+
 } // namespace

@@ -97,12 +97,19 @@ TEST_F(HttpTest, WaitsNoLongerThanItWasTold) {
     EXPECT_EQ(received, 5000);
 }
 
+TEST_F(HttpTest, OnlyADownloadMayBeLarge) {
+    LocalServer server([](auto&) { return LocalServer::Answer{200, std::string(5 << 20, 'x')}; });
+    EXPECT_EQ(Ask({.Url = server.Url()}).Result, HttpAnswer::Result::ConnectionError);
+    EXPECT_EQ(Ask({.Url = server.Url(), .DownloadBytes = 5 << 20}).Body.size(), 5u << 20);
+}
+
 TEST_F(HttpTest, ATokenFollowsNoRedirect) {
     std::atomic<int> visits = 0;
     LocalServer other([&](auto&) { return ++visits, LocalServer::Answer{200, "elsewhere"}; });
     LocalServer server([&](auto&) { return LocalServer::Answer{302, "", other.Url()}; });
-    EXPECT_EQ(Ask({.Url = server.Url(), .Headers = {{"Authorization", "Bearer 1"}}}).Result,
-              HttpAnswer::Result::ProtocolError);
+    for (const char* header : {"Authorization", "x-dating-token"})
+        EXPECT_EQ(Ask({.Url = server.Url(), .Headers = {{header, "Bearer 1"}}}).Result,
+                  HttpAnswer::Result::ProtocolError);
     EXPECT_EQ(visits, 0);
     EXPECT_EQ(Ask({.Url = server.Url()}).Body, "elsewhere");
 }

@@ -63,7 +63,7 @@ TEST(Window, OnlyKnownMarksAreMarksInText) {
     for (auto [text, shown] : std::initializer_list<std::pair<const char*, const char*>>{
              {"<b>Ana</b> & <i>Bo</i>", "<b>Ana</b> &amp; <i>Bo</i>"},
              {"<color=#ff0000>red</color>\n", "<font color=\"#ff0000\">red</font><br>"},
-             {"<size=160%>Ann</size>", "<font size=\"5\">Ann</font>"},
+             {"<size=160%>Ann</size>", "<font size=\"5\"><b>Ann</b></font>"},
              {"<size=36>big</size>", "<font size=\"3\">big</font>"},
              {"<img src='http://a'><a href=x>", "&lt;img src='http://a'&gt;&lt;a href=x&gt;"},
              {"<color=red\" onclick=x>", "&lt;color=red&quot; onclick=x&gt;"},

@@ -25,8 +25,8 @@ std::map<std::string, std::string> Disk::ReadAll(const std::string& folder) {
         std::string path = folder + "/" + entry.Name;
         if (entry.IsFolder)
             files.merge(ReadAll(path));
-        else
-            files[path] = *Read(path);
+        else if (auto bytes = Read(path)) // a link may lead nowhere
+            files[path] = std::move(*bytes);
     }
     return files;
 }
@@ -170,7 +170,11 @@ UserFolder::UserFolder() {
 
 bool UserFolder::Claim() const {
     try {
-        RealDisk().MakeFolder(Path);
+        RealDisk disk;
+        // Letters lie there. A folder that somebody chose and uses for other things keeps its rights.
+        const bool isOurs = !std::getenv("LIFE_DATA") || !disk.HasFolder(Path);
+        disk.MakeFolder(Path);
+        if (isOurs) chmod(Path.c_str(), S_IRWXU);
     } catch (const DiskError&) {
         return true; // nobody can save there
     }

@@ -26,6 +26,17 @@ Address::Address(const std::string& url) {
     IsLoopback = Host == "localhost" || QHostAddress(parsed.host()).isLoopback();
 }
 
+namespace {
+
+constexpr std::int64_t MostBytes = 4 << 20;
+
+bool HoldsSecret(const std::string& header) {
+    const QString name = QString::fromStdString(header).toLower();
+    return name == "authorization" || name.endsWith("token");
+}
+
+} // namespace
+
 struct Http::Inside {
     struct Running {
         QIODevice* Line; ///< none once the answer only waits for its frame
@@ -102,7 +113,7 @@ int Http::Send(const HttpRequest& request, Answered answered, Progress progress)
     for (const auto& [name, value] : request.Headers)
         sent.setRawHeader(QByteArray::fromStdString(name), QByteArray::fromStdString(value));
     // A redirect would hand the token to whichever host it names.
-    if (sent.hasRawHeader("Authorization"))
+    if (std::ranges::any_of(request.Headers, [](const auto& header) { return HoldsSecret(header.first); }))
         sent.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     sent.setTransferTimeout(static_cast<int>(request.TimeoutSeconds * 1000));
 
@@ -116,6 +127,12 @@ int Http::Send(const HttpRequest& request, Answered answered, Progress progress)
                                                               QByteArray::fromStdString(request.Body));
     _inside->Requests[id] = {reply, std::move(answered)};
     QObject::connect(reply, &QNetworkReply::finished, [this, id] { _inside->Finish(id); });
+    auto giveUp = [reply] { reply->abort(); };
+    if (!request.DownloadBytes) QTimer::singleShot(static_cast<int>(request.TimeoutSeconds * 1000), reply, giveUp);
+    QObject::connect(reply, &QNetworkReply::readyRead,
+                     [reply, giveUp, most = request.DownloadBytes ? request.DownloadBytes : MostBytes] {
+                         if (reply->bytesAvailable() > most) giveUp();
+                     });
     if (progress)
         QObject::connect(reply, &QNetworkReply::downloadProgress, [progress](qint64 received, qint64) {
             Guard("progress of a download", [&] { progress(received); });

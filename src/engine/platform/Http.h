@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -24,6 +25,9 @@ struct HttpRequest {
     std::string Body;
     std::vector<std::pair<std::string, std::string>> Headers;
     double TimeoutSeconds = 35;
+    /// The size of a file, which may take as long as bytes come. Any other answer is short, and whole when the time is
+    /// up.
+    std::int64_t DownloadBytes = 0;
 };
 
 struct HttpAnswer {

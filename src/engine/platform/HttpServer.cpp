@@ -16,8 +16,19 @@ namespace {
 
 constexpr const char* Unanswered = "unanswered";
 
+/// Some programs open one connection after the other, and each takes a file of ours.
+constexpr int ConnectionsAtMost = 64;
+
 /// Qt keeps a request until it is whole, however long it gets.
 class BoundedListener : public QTcpServer {
+    /// Goes with its socket, whoever owns that by then.
+    struct Counted : QObject {
+        Counted(QObject* socket, std::shared_ptr<int> open) : QObject(socket), Open(std::move(open)) { ++*Open; }
+        ~Counted() override { --*Open; }
+        std::shared_ptr<int> Open;
+    };
+    std::shared_ptr<int> _open = std::make_shared<int>(0);
+
 public:
     explicit BoundedListener(qint64 bytesAtMost) : _bytesAtMost(bytesAtMost) {}
 
@@ -25,6 +36,8 @@ private:
     void incomingConnection(qintptr descriptor) override {
         auto* socket = new QTcpSocket(this);
         socket->setSocketDescriptor(descriptor);
+        if (*_open >= ConnectionsAtMost) return delete socket;
+        new Counted(socket, _open);
         socket->setSocketOption(QAbstractSocket::LowDelayOption, 1);
         // An upgrade ends this, with every other connection to the signal.
         connect(socket, &QTcpSocket::readyRead, socket, [this, socket] {

@@ -68,13 +68,13 @@ private:
     public:
         using Element::Element;
     };
-    Layer _root;
     Element* _lasting;
     View* _scene = nullptr;
     std::string _sceneName, _next;
     std::vector<Ref<Element>> _doomed, _touched;
     std::vector<Ref<View>> _views;
     std::vector<int> _tokens;
+    Layer _root; // goes first: elements note their end in what stands above
 };
 
 } // namespace ui

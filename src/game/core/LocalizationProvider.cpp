@@ -29,7 +29,9 @@ const LocalizationProvider::Variants Nothing{""};
 } // namespace
 
 const std::vector<Locale>& LocalizationProvider::AvailableLocales() {
-    return SettingsProvider::Get<LocalizationProviderSettings>()._locales;
+    static const std::vector<Locale> own = LocalizationProviderSettings()._locales;
+    const auto& locales = SettingsProvider::Get<LocalizationProviderSettings>()._locales;
+    return locales.empty() ? own : locales; // a file of the player's may name none
 }
 
 const Locale& LocalizationProvider::SelectedLocale() {

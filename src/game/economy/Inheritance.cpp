@@ -125,10 +125,12 @@ private:
                                        RegisterStringFormat);
         };
         _characters.First().At<CharacterComponent>().Character->AgeLog.AddRecord(words("inheritance_age_log"));
+        const auto* end = dead.front().TryGet<HealthComponent>();
+        const bool murdered = dead.size() == 1 && end && end->DeathType == DeathType::Murder;
         const std::string title = CommonText("inheritance_pp_title");
         QueueAlone(ShowPopup(DefaultPopup{
             .HeaderText = title,
-            .ContentText = words("inheritance_pp_text"),
+            .ContentText = words(murdered ? "inheritance_pp_text/Murder" : "inheritance_pp_text"),
             .Icon = Values().PopupIcon,
             .ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}},
             .InfoPriceSettings = {{.Title = title, .Value = money}}}));

@@ -2,6 +2,7 @@
 
 #include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/TextFormats.h"
 #include "game/model/animals/Dog.h"
 #include "game/model/person/Character.h"
 #include "game/model/person/Npc.h"
@@ -118,7 +119,7 @@ std::string TextEnriching::EnrichText(std::string text, const std::vector<const 
     } catch (const std::exception&) {
         return text;
     }
-    return BeginSentences(std::move(text));
+    return BeginSentences(Euphonic(std::move(text)));
 }
 
 std::string TextEnriching::EnrichText(std::string text, const Character& character) {

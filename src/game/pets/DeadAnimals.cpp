@@ -8,6 +8,7 @@
 #include "game/health/DeathSystem.h"
 #include "game/pets/AnimalUtils.h"
 #include "game/pets/Dogs.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/popups/DefaultPopupView.h"
@@ -62,8 +63,12 @@ DefaultPopup AnimalUtils::GetDeathPopup(ecs::Entity entity, const std::string& c
 
 void AnimalUtils::MournResult(const std::string& name) {
     const auto& settings = DeadAnimalSettings::Get();
+    const auto me = Vitora::Model::Instance().GetCharacter();
+    auto words = [&](const char* key) {
+        return StringUtils::Format(settings.Text(AsToldTo(*me, settings.Localization, key)), {name});
+    };
     ShowPopup result(DefaultPopup{.HeaderText = settings.Text("title"),
-                                  .ContentText = StringUtils::Format(settings.Text("result"), {name}),
+                                  .ContentText = words("result"),
                                   .Icon = settings.Icon,
                                   .ActionsSettings = {{.Title = CommonText("ok"), .Action = HideDogPopup}},
                                   .Accent = "plum"});
@@ -72,8 +77,7 @@ void AnimalUtils::MournResult(const std::string& name) {
         queues.AddNext(queues.CurrentQueueId(), std::move(result));
     else
         Vitora::Model::Instance().Send(std::move(result));
-    const auto me = Vitora::Model::Instance().GetCharacter();
-    me->AgeLog.AddRecord(StringUtils::Format(settings.Text("result_log"), {name}));
+    me->AgeLog.AddRecord(words("result_log"));
     me->Parameters->Get(ParameterType::Happiness)->Dec(static_cast<float>(settings.HappinessReduce.GetRandom()));
 }
 

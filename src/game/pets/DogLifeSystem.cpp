@@ -89,7 +89,10 @@ private:
         for (ecs::Entity asked : _deaths)
             if (asked.At<DeathAnimalComponent>().Id == dog.Id) return;
         const auto& settings = DeadAnimalSettings::Get();
-        const std::string reason = std::to_string(settings.DeathReasonIndexes.GetRandom()) + "/death";
+        const ecs::Entity owner = _owners.First();
+        const bool inside = owner && owner.At<CharacterComponent>().Character->IsPrisoner();
+        const std::string reason =
+            inside ? "/Prisoner" : std::to_string(settings.DeathReasonIndexes.GetRandom()) + "/death";
         Home().Post(DeathAnimalComponent{settings.Text("content" + reason), settings.Text("log" + reason), dog.Id});
         Forget(dog);
     }

@@ -53,7 +53,8 @@ private:
     }
 
     void Restore(const std::string&, const SaveDataLoaded& saved) override {
-        if (const auto& shops = saved.Get<Save::AnimalShopsSaveData>()->Shops; !shops.empty())
+        if (const auto& shops = saved.Get<Save::AnimalShopsSaveData>()->Shops;
+            !shops.empty() && DogStock::KnowsKennel(shops.front().KennelName))
             Home().Post(GlobalDogsShopsComponent{shops.front().KennelName, shops.front().ShelterName});
         else
             DogStock::NameShops(Home());

@@ -71,6 +71,7 @@ void FileSaver::Report(const Batch& batch, const std::optional<Failure>& failure
         if (batch->Saved) batch->Saved();
         return;
     }
+    ++_failures;
     std::string folder = engine::ParentOf(batch->WorkFolder);
     CommonUtils::SendHandledError("File save failed \"" + folder + "\". " + failure->Text);
     if (failure->OfDisk)

@@ -42,6 +42,8 @@ public:
     void Flush();
     /// Something is being written; the window may show it.
     bool Writing() const { return _current.valid() || !_waiting.empty(); }
+    /// Batches that could not be written.
+    int Failures() const { return _failures; }
 
 private:
     using Batch = std::shared_ptr<Messages::FilesSavingRequested>;
@@ -55,10 +57,11 @@ private:
     void StartNext();
     void FinishCurrent();
     std::optional<Failure> Write(const Messages::FilesSavingRequested& batch) const;
-    static void Report(const Batch& batch, const std::optional<Failure>& failure);
+    void Report(const Batch& batch, const std::optional<Failure>& failure);
 
     engine::Disk& _disk;
     SaveDataProvider _provider;
+    int _failures = 0;
     std::deque<Batch> _waiting;
     Batch _writing;
     std::future<std::optional<Failure>> _current;

@@ -316,7 +316,10 @@ bool SaveDataManager::TryLoadAnyLifeData(LoadingFailReason& failReason) {
     failReason = LoadingFailReason::None;
     std::vector<std::string> lives = GetLifeDataList();
     if (lives.empty()) return false;
-    std::string lifeId = lives[0].substr(_livesPath.size() + 1);
+    // Somebody may have put a copy beside it.
+    const std::string lifeId = std::ranges::count(lives, LifePath(DEFAULT_CHARACTER_ID))
+                                   ? DEFAULT_CHARACTER_ID
+                                   : lives[0].substr(_livesPath.size() + 1);
     if (!_disk.HasFolder(IterationsPath(lifeId))) {
         engine::LogError("Directory not found \"" + IterationsPath(lifeId) + "\"");
         failReason = LoadingFailReason::NotFound;

@@ -4,6 +4,7 @@
 #include "engine/ui/Stage.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SaveNow.h"
 
 void SelectStartupLocale() {
     auto& language = LocalizationProvider::ChosenLanguage();
@@ -19,14 +20,10 @@ void SelectStartupLocale() {
 }
 
 void SelectLocale(const Locale& locale) {
-    // Whoever saves when the game loses the player's attention does it now, so that no year is lost.
-    auto& stage = engine::Single<ui::Stage>();
-    stage.Focus(false);
-    stage.Focus(true);
-
+    if (!SaveNow()) return;
     LocalizationProvider::ChosenLanguage() = locale.Language;
     auto& manager = engine::Single<SaveDataManager>();
     manager.GetSaveData<Save::GlobalSaveData>().SavedLanguage = locale.Language;
     manager.SaveCommonData();
-    stage.Load("SplashScreen");
+    engine::Single<ui::Stage>().Load("SplashScreen");
 }

@@ -6,6 +6,7 @@
 #include "game/activities/sport/MartialSettings.h"
 #include "game/core/Choice.h"
 #include "game/crime/CivilProcedure.h"
+#include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/life/people/NpcScreenController.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
@@ -287,8 +288,12 @@ private:
             FightResultDamage(result, damage, npcDamage, entity, *npc, manner.ToDeath);
             bool dead = character.Parameters->Get(ParameterType::Health)->Value() <= 0;
             if (!manner.ToDeath || manner.Last || dead) {
-                FightResultReaction(result, character, *npc);
-                FightResultPopup(result, damage, npcDamage, *npc, manner.PopupQueueId);
+                if (dead) { // and tells nothing of the time after it
+                    _returnToMainScreen = false;
+                } else {
+                    FightResultReaction(result, character, *npc);
+                    FightResultPopup(result, damage, npcDamage, *npc, manner.PopupQueueId);
+                }
                 if (!manner.PopupQueueId.empty() && !manner.LeavesQueueOpen)
                     PopupQueueManager::Instance().MarkAsComplete(manner.PopupQueueId);
             }
@@ -304,10 +309,22 @@ private:
                reflect::NameOf(result);
     }
 
+    /// Who fights for the law or for money has no old score to settle.
+    std::string VoiceOfStranger(const Npc& npc) const {
+        ecs::Entity entity = CommunicationUtils::FindNpc(_npcs, npc.Id);
+        if (!entity) return {};
+        if (entity.Has<PoliceNpcComponent>()) return "/Officer";
+        return entity.Has<HitmanComponent>() || entity.Has<NpcForFightComponent>() ? "/Stranger" : "";
+    }
+
     void FightResultReaction(FightResult result, Character& character, const Npc& npc) {
         Speech words(character, npc);
-        character.AgeLog.AddRecord(words.Tell(ResultKey(result) + "_log"));
-        EventSystem::Send(BubbleTextComponent{words.Say({}, ResultKey(result) + "_bubble")});
+        auto key = [&, voice = VoiceOfStranger(npc)](const char* what) {
+            const std::string usual = ResultKey(result) + what;
+            return LocalizationProvider::Has({}, usual + voice) ? usual + voice : usual;
+        };
+        character.AgeLog.AddRecord(words.Tell(key("_log")));
+        EventSystem::Send(BubbleTextComponent{words.Say({}, key("_bubble"))});
     }
 
     void FightResultDamage(FightResult result, float damage, float npcDamage, ecs::Entity character, Npc& npc,
@@ -339,7 +356,7 @@ private:
     void FightResultPopup(FightResult result, float damage, float npcDamage, const Npc& npc,
                           const std::string& popupQueueId) {
         Speech words = Words(npc);
-        bool known = !_initiator && !npc.RelationshipStatus().empty();
+        bool known = !_initiator && !npc.RelationshipStatus().empty() && VoiceOfStranger(npc).empty();
         ResultPopup popup;
         popup.HeaderText = words.Tell("activity_ramble_pp_header");
         popup.ContentText = words.Tell(ResultKey(result, known ? "class_" : ""));

@@ -341,19 +341,23 @@ QString markup(const std::string& text) {
     QString safe = WithIslandTags(Q(text)).toHtmlEscaped();
     QString result;
     qsizetype last = 0;
+    bool large = false; // what is enlarged is also bold
     for (auto match = known.globalMatch(safe); match.hasNext();) {
         auto tag = match.next();
         QString name = tag.captured(2), value = tag.captured(3);
         bool closes = !tag.captured(1).isEmpty(), font = name == "color" || name == "size";
         if (closes ? !value.isEmpty() : font == value.isEmpty()) continue; // not one of ours after all
         result += QStringView(safe).mid(last, tag.capturedStart() - last);
+        if (closes && name == "size" && std::exchange(large, false)) result += "</b>";
         if (closes)
             result += font ? QString("</font>") : "</" + name + ">";
         else if (name == "color")
             result += "<font color=\"" + value + "\">";
-        else if (name == "size")
-            result += "<font size=\"" + QString::number(FontStep(value)) + "\">";
-        else
+        else if (name == "size") {
+            const int step = FontStep(value);
+            large = step > 3;
+            result += "<font size=\"" + QString::number(step) + (large ? "\"><b>" : "\">");
+        } else
             result += "<" + name + ">";
         last = tag.capturedEnd();
     }

@@ -22,6 +22,10 @@ QColor Blend(const QColor& below, const QColor& above, float share) {
                             mix(below.blueF(), above.blueF()));
 }
 
+/// A light rose, which shows on what is too dark for a darker line.
+const QColor PaleLine(0xD9, 0x9C, 0x88);
+bool IsDark(const QColor& ground) { return ground.lightnessF() < 0.42f; }
+
 QColor SkinShade(const QColor& skin) { return Blend(skin.darker(116), QColor(0xD0, 0x45, 0x3A), 0.12f); }
 /// Dark skin needs a stronger line to show one.
 QColor SkinLine(const QColor& skin) {
@@ -30,15 +34,14 @@ QColor SkinLine(const QColor& skin) {
 }
 /// `strength` 0 is a plain line, 1 the lips' own colour, 2 all of the tint.
 QColor Lips(const QColor& skin, const QColor& tint, float strength) {
+    if (IsDark(skin)) return Blend(PaleLine, tint, 0.2f * strength);
     const float depth = std::max(0.f, 0.75f - skin.lightnessF());
     const QColor own = Blend(skin, tint, 0.42f).darker(108 + static_cast<int>(depth * 240));
     return strength <= 1 ? Blend(SkinLine(skin), own, strength)
                          : Blend(own, tint.darker(100 + static_cast<int>(depth * 60)), strength - 1);
 }
 /// What shows of a mouth in a full beard: pale in a dark one, dark in a pale one.
-QColor LipsInBeard(const QColor& beard) {
-    return beard.lightnessF() < 0.42f ? QColor(0xD9, 0x9C, 0x88) : QColor(0x6B, 0x3A, 0x32);
-}
+QColor LipsInBeard(const QColor& beard) { return IsDark(beard) ? PaleLine : QColor(0x6B, 0x3A, 0x32); }
 
 bool IsSkin(const std::string& attachment) {
     for (const char* part : {"Neck", "Ears", "Head", "Nose", "Wrinkles", "Freckles"})
@@ -211,7 +214,11 @@ ReadyFace FacePainter::Prepare(const FacePicture& picture) const {
                         shadow.addPath(Mirrored(place).map(shape.Path).toReversed().translated(0, 4));
                     pieces.push_back(Filled(shadow.intersected(face.Head), SkinShade(face.Skin)));
                 }
+        const std::size_t before = pieces.size();
         Add(pieces, *shapes, place, {tint, face.Skin, IsSkin(at)}, face.Head);
+        if (at == "Nose" && IsDark(face.Skin))
+            for (std::size_t i = before; i < pieces.size(); ++i)
+                if (pieces[i].Line.style() != Qt::NoPen) pieces[i].Line.setColor(PaleLine);
     }
     TuckHairUnderHat(face);
     return face;
@@ -265,7 +272,9 @@ void FacePainter::PaintEyes(QPainter& painter, const ReadyFace& face, const Face
             if (open && !lash)
                 place *= Place(centre, centre + QPointF(pose.Gaze.X, pose.Gaze.Y), wide ? 0.88 : 1, wide ? 0.88 : 1);
             const QColor tint = ToQt(layer.Tint);
-            auto color = [&](const std::string& name) { return ColorOf(name, tint, face.Skin, false); };
+            auto color = [&](const std::string& name) {
+                return name == "lash" && !open && IsDark(face.Skin) ? PaleLine : ColorOf(name, tint, face.Skin, false);
+            };
             pieces.push_back({place.map(shape.Path),
                               source.Fill.empty() ? QBrush(Qt::NoBrush) : QBrush(color(source.Fill)),
                               source.Line.empty() ? QPen(Qt::NoPen)

@@ -13,6 +13,5 @@ QtObject {
     readonly property int bar: reduced ? 120 : 1000
     readonly property int year: reduced ? 120 : 700
     readonly property int diary: reduced ? 120 : 300
-    readonly property int diaryStep: reduced ? 0 : 60
     readonly property int shake: reduced ? 120 : 300
 }

@@ -9,6 +9,7 @@ QtObject {
     property real textScale: 1
     property bool reducedMotion: false
     property string thousandsMark: ","   // of the language that is spoken
+    property string percentMark: "%"
     property string sumOfMoney: "${0}"
     property real bannerRoom: 0     // at the foot of the window, while a banner stands there
 
@@ -141,13 +142,12 @@ QtObject {
         return text.replace(/color="(#?\w+)"/g, (tag, name) => name in inks ? `color="${inks[name]}"` : tag)
     }
 
-    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400", or "−1 400 $" in Spanish. A bare
-    // "1400" gets its comma, and "8/h" is "$8/h" or "8 $/h".
+    // An amount as the game writes it, with its sign in front: "-1,400" is "−$1,400", or "−1400 $" in Spanish. A bare
+    // "1400" gets its comma; a gap comes from five digits on.
     function money(amount: var): string {
-        if (/^-?\d{4,}$/.test(amount))
+        if (/^-?\d{4,}$/.test(amount) && (theme.thousandsMark === "," || Math.abs(amount) >= 10000))
             amount = amount.replace(/\d(?=(\d{3})+$)/g, "$&" + theme.thousandsMark)
-        const [figure, ...per] = String(amount).replace("-", "").split("/")
-        const sum = [theme.sumOfMoney.split("{0}").join(figure), ...per].join("/")
+        const sum = theme.sumOfMoney.split("{0}").join(String(amount).replace("-", ""))
         return amount[0] === "-" ? "−" + sum : sum
     }
 

@@ -177,9 +177,11 @@ TEST_F(OnTheIsland, FurtherLevelsOfADayTakeEverMoreGems) {
 TEST_F(OnTheIsland, AnEveningThatCannotBePaidWaitsButHelpIsUsedUp) {
     Me().Set(Supplies, 9);
     Me().Set(Endurance, 9);
+    Me().Set(Mind, 10); // all of it would be the end
     const float mood = Me().Has(Mood);
     Me().InCamp(Entry::Campfire);
-    for (auto [evening, state] : {std::pair{Entry::CampfireFeed, 2}, {Entry::CampfireHelpThoseNeed, 1}}) {
+    for (auto [evening, state] :
+         {std::pair{Entry::CampfireFeed, 2}, {Entry::CampfireReassure, 2}, {Entry::CampfireHelpThoseNeed, 1}}) {
         Me().Choose(evening);
         ChooseAndAgree(0);
         ASSERT_TRUE(Me().Press("Not tonight")) << "the offer stays open";

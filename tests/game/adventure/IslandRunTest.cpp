@@ -1,6 +1,7 @@
 #include "game/adventure/OnTheIsland.h"
 
 #include "game/adventure/core/Diary.h"
+#include "game/adventure/items/InGameShop.h"
 #include "game/adventure/run/day/IterationSettings.h"
 #include "game/ui/facade/Model.h"
 
@@ -24,7 +25,11 @@ TEST_F(OnTheIsland, ARunBeginsWithAdultsRoundAFire) {
     EXPECT_EQ(Me().Has(Endurance), 100);
     EXPECT_GE(Island().NpcEntities().size(), 6u);
     EXPECT_GE(Island().Castaway().AgeInYears(), 18);
-    for (ecs::Entity survivor : Island().NpcEntities()) EXPECT_GE(SurvivorOf(survivor).AgeInYears(), 18);
+    std::set<std::string> names;
+    for (ecs::Entity survivor : Island().NpcEntities()) {
+        EXPECT_GE(SurvivorOf(survivor).AgeInYears(), 18);
+        EXPECT_TRUE(names.insert(SurvivorOf(survivor).FirstName).second) << SurvivorOf(survivor).FirstName;
+    }
 }
 
 TEST_F(OnTheIsland, WhoOnlySleepsBuriesTheOthersAndDies) {
@@ -102,6 +107,9 @@ TEST_F(OnTheIsland, AnItemIsBoughtAndUsedUp) {
     Me().AnswerAll();
     EXPECT_EQ(Me().Has(Supplies), 25);
     EXPECT_EQ(Island().ItemEntities().size(), held);
+
+    for (int press = 0; press < 2; ++press) BuyItem({ItemType::Boots, 30});
+    EXPECT_EQ(Me().Gems(), 40) << "one pair is enough";
 }
 
 TEST_F(OnTheIsland, AMorningFeedsEverybodyAndTheMoodHasItsSay) {

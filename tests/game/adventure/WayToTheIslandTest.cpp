@@ -3,6 +3,7 @@
 #include "engine/files/Cipher.h"
 #include "engine/platform/Preferences.h"
 #include "engine/time/Clock.h"
+#include "game/adventure/entry/EventWindow.h"
 #include "game/adventure/entry/IslandEntrance.h"
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/health/DeathSystem.h"
@@ -39,7 +40,7 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
         return std::pair(Vitora::Model::Instance().GetCharacter()->Id, WorldDateModule::CurrentDate());
     };
     const auto before = who();
-    for (auto [days, left] : {std::pair{0, "2D 23H"}, {400, "Open"}}) {
+    for (auto [days, left] : {std::pair{0, "Just found"}, {400, "Open"}}) {
         clock.SetUtcNow(clock.UtcNow() + std::chrono::days(days));
         game.Pass(2);
         me.AnswerAll();
@@ -54,6 +55,10 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
         ASSERT_FALSE(me.OnIsland());
         EXPECT_EQ(who(), before);
     }
+    Save::AdventureStateSaveData ofAWrongClock;
+    ofAWrongClock.EventStartTime.Moment = clock.LocalNow() + std::chrono::days(365);
+    EXPECT_LE(EventWindow::Build(ofAWrongClock).AdventureState.EventStartTime.Moment,
+              clock.LocalNow() + std::chrono::hours(2));
     EXPECT_EQ(game.Faults(), std::vector<std::string>{});
 }
 

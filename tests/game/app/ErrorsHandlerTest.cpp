@@ -1,8 +1,12 @@
 #include "engine/platform/Device.h"
 #include "engine/ui/Stage.h"
+#include "game/adventure/entry/IslandEntrance.h"
 #include "game/app/GameProcessingEcs.h"
+#include "game/app/GameScene.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/life/death/TimeMachine.h"
 #include "game/save/SaveEvents.h"
+#include "game/save/SavedLocale.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/DefaultPopup.h"
@@ -82,6 +86,22 @@ TEST(ErrorsHandler, AFullDiskIsToldOnceAndCostsNoYearOnceThereIsRoom) {
 
     HeadlessGame next(3, game.Disk());
     EXPECT_EQ(WorldDateModule::CurrentDate(), date);
+}
+
+TEST(ErrorsHandler, NobodyLeavesALifeThatHasNoRoomToBeSaved) {
+    HeadlessGame game(3);
+    game.NewLife();
+    for (int year = 0; year < 2; ++year) ASSERT_TRUE(game.AgeUp()) << game.Standing();
+    const WorldDate date = WorldDateModule::CurrentDate();
+    game.Disk()->FailAt(1, engine::MemoryDisk::Fault::Full);
+    for (auto leave : {+[] { SelectLocale(LocalizationProvider::AvailableLocales().back()); }, &Adventure::FlyToIsland,
+                       +[] { EventSystem::Send(Messages::TimeMachineUse(1)); }}) {
+        leave();
+        game.Pass(2);
+        EXPECT_EQ(Single<ui::Stage>().SceneName(), GameScene::Name);
+        EXPECT_EQ(WorldDateModule::CurrentDate(), date);
+        EXPECT_EQ(OpenErrors(), 1) << "and is told why";
+    }
 }
 
 TEST(ErrorsHandler, ALifeThatCannotBeReadGivesWayToANewOne) {

@@ -4,7 +4,12 @@
 #include "engine/ui/Controls.h"
 #include "engine/ui/Stage.h"
 #include "game/app/loading/LoadingOperation.h"
+#include "game/career/OrganizationComponents.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/life/generation/WorldGenerator.h"
+#include "game/model/animals/DogComponents.h"
+#include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/Organization.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
@@ -16,6 +21,8 @@
 #include "support/MemoryDisk.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 using namespace engine;
 
@@ -194,6 +201,15 @@ TEST(Language, ChangingItKeepsTheYearThatIsPlayed) {
     EXPECT_EQ(LocalizationProvider::GetRandom("retry"), "Intentarlo otra vez");
     const auto& stored = Single<SaveDataManager>().GetSaveData<Save::CharacterSaveData>().Character;
     EXPECT_EQ(stored.FirstName, "Renamed") << "what was done since the last save is there";
+
+    const auto& model = Vitora::Model::Instance();
+    std::set<std::string> places;
+    for (ecs::Entity entity : model.GetEntities<Components::OrganizationComponent>())
+        places.insert(entity.At<Components::OrganizationComponent>().Organization->Name());
+    EXPECT_TRUE(places.contains(WorldGenerator::GenerateEducationService(EducationType::University)->Name(nullptr)));
+    const auto& shops = model.GetFirst<Components::GlobalDogsShopsComponent>();
+    EXPECT_TRUE(std::ranges::count(LocalizationProvider::GetAll({"pets/Kennel"}, "kennel_name"),
+                                   shops.At<Components::GlobalDogsShopsComponent>().KennelName));
 }
 
 } // namespace

@@ -115,7 +115,16 @@ TEST(Translation, SpanishHasItsOwnWordsForWomenAtWorkAndItsOwnMarksInNumbers) {
     LocalizationProvider::Load("es");
     EXPECT_EQ(CommonText("job_position_name_Lawyer/female"), "Abogada");
     EXPECT_EQ(MathUtils::ToMoneyString(1234567), "1\u00a0234\u00a0567");
-    EXPECT_EQ(StringUtils::Format("{0:F1} {0:N1}", {1234.5}), "1234,5 1\u00a0234,5");
+    EXPECT_EQ(StringUtils::Format("{0:F1} {0:N1}", {1234.5}), "1234,5 1234,5");
+    EXPECT_EQ(MathUtils::ToMoneyString(8450) + " " + MathUtils::ToMoneyString(18450), "8450 18\u00a0450");
+    EXPECT_EQ(LongBytesExtensions::GetBytesReadable(1024) + " " + LongBytesExtensions::GetBytesReadable(1536),
+              "1 KB 1,5 KB");
+    for (auto [name, pair] : {std::pair{"Isaac", "Ana e Isaac"},
+                              {"Íñigo", "Ana e Íñigo"},
+                              {"hijas", "Ana e hijas"},
+                              {"Yolanda", "Ana y Yolanda"},
+                              {"hielo", "Ana y hielo"}})
+        EXPECT_EQ(StringUtils::Format("Ana y {0}", {name}), pair);
 }
 
 TEST(Translation, RefusesWhatCannotStandInForTheEnglish) {

@@ -181,7 +181,7 @@ TEST_F(PersonTest, ALabelSaysWhatSomebodyIs) {
     EXPECT_EQ(npc->CompositeRelationshipStatus(), "Sister/Former wife");
     npc->SetPersonalRelationship(PersonalRelationshipType::Enemy);
     npc->SetPersonalRelationship(PersonalRelationshipType::Ex);
-    EXPECT_EQ(npc->ExType(), "former ");
+    EXPECT_EQ(npc->ExType(), "old acquaintance") << "who was no partner is no former one";
 
     auto teacher = MakeNpc("eve");
     Entity.Put(TeacherComponent{"music"});
@@ -293,7 +293,7 @@ TEST_F(PersonTest, TheEngagedAreAsGoodAsMarried) {
     EXPECT_FALSE(IsMarried());
     npc->SetPersonalRelationship(PersonalRelationshipType::Engaged);
     EXPECT_TRUE(IsMarried());
-    Entity.Put(DeathEvent{});
+    Entity.Put(IsDeathEvent{});
     EXPECT_FALSE(IsMarried());
 
     EXPECT_TRUE(Character->IsJobless());

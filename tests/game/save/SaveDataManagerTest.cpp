@@ -298,6 +298,16 @@ TEST(SaveDataManager, GroupsWithFewerHoldersLeaveTheOtherFilesAlone) {
     EXPECT_EQ(next.World[2]->Text, "year 20");
 }
 
+TEST(SaveDataManager, AFolderBesideTheLifeChangesNothing) {
+    for (const char* folder : {"New Folder", "backup"}) {
+        auto disk = NewDisk();
+        Game game(disk);
+        game.Live(20);
+        disk->MakeFolder(std::string("/data/lives/") + folder);
+        EXPECT_EQ(game.Load(), "year 20") << folder;
+    }
+}
+
 TEST(SaveDataManager, FoldersThatAreNoDatesAreNeverTouched) {
     auto disk = NewDisk();
     Game game(disk);

@@ -117,7 +117,8 @@ private:
         auto chosenIn = [](DefaultPopupView& view) { return view.DropDowns.at(0)->CurrentValue<CampUpgradeType>(); };
         choice->OnValueChanged = [chosenIn](DefaultPopupView& view) { ShowChoice(view, chosenIn(view)); };
         popup.DropdownSettings = {choice};
-        popup.InfoTextSettings = {{.Title = Words()(BuiltToday() == 0 ? "cost" : "gem_cost")}};
+        popup.InfoTextSettings = {{.Title = Words()(BuiltToday() == 0 ? "cost" : "gem_cost")},
+                                  {.Title = Words()("effect")}};
         popup.InfoBarSettings = {
             AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Supplies), Words()("supplies")),
             AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Endurance), Words()("energy"))};
@@ -133,6 +134,7 @@ private:
         const auto& upgrades = Island().Camp().Upgrades;
         for (std::size_t i = 0; i < view.CardViews.size(); ++i)
             view.CardViews[i]->FrameState(upgrades.at(i).CampUpgradeType == type);
+        view.InfoTexts().at(1)->ChangeValue(SignedText("info", type, LevelOf(type) + 1));
         InfoTextView& line = *view.InfoTexts().at(0);
         if (BuiltToday() == 0)
             return line.SetTitle(Words()("cost_value", {MathUtils::ToInt(NextOf(type).SuppliesPrice),

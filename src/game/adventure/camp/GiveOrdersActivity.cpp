@@ -13,6 +13,7 @@
 #include "game/adventure/core/rules/IslandEntry.h"
 #include "game/adventure/core/rules/IslandPopups.h"
 #include "game/adventure/core/rules/Rolls.h"
+#include "game/adventure/items/ItemsSettings.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/ContentCheck.h"
@@ -65,6 +66,7 @@ public:
     void Run() override {
         if (!_newDay.Empty()) Island().LiveFlags().GiveOrdersUsed = false;
     }
+    bool CanDisplay(NavigationElementType) override { return !Island().SpecsEntities().empty(); }
     bool IsEnable(NavigationElementType) override { return !Island().GetFlags().GiveOrdersUsed; }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType) override {
         return ButtonWith(Type, Tuning()._text("title"), Tuning()._text("description"));
@@ -128,8 +130,9 @@ private:
         };
         if (end.Tier1Item) {
             using enum ItemType;
-            Island().Send(AdventureGenerateItemRequest{Extensions::GetRandomElement(
-                std::array{Boots, Backpack, Bandanna, FishingRod, Knife, AnestheticPills, EnergyBar})});
+            std::vector<ItemType> finds{Boots, Backpack, Bandanna, FishingRod, Knife, AnestheticPills, EnergyBar};
+            std::erase_if(finds, [](ItemType type) { return !CanBeHad(type); });
+            Island().Send(AdventureGenerateItemRequest{Extensions::GetRandomElement(finds)});
             return line("items", 1);
         }
         if (end.Supplies != 0) {

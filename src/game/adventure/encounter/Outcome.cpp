@@ -32,7 +32,9 @@ std::vector<EncounterBonusInfo> RowsOf(Outcome::Mark mark, const Outcome::Listin
         }
         break;
     case Outcome::Mark::FoundItems:
-        for (ItemType type : FoundItems()) rows.push_back(ItemBonusInfo(type, Add));
+        for (ItemType type : FoundItems()) // of most things a second one is left where it was
+            if (ItemsSettings::IsItemConsumable(type) || !Island().Holds(type))
+                rows.push_back(ItemBonusInfo(type, Add));
         break;
     case Outcome::Mark::NewSurvivors:
         if (const std::size_t count = Marked<AdventureGenerateNpcRequest>().size())

@@ -11,9 +11,7 @@ engine::Routine Countdown::EndTimeUpdate() {
     while (true) {
         const TextResource& words = SettingsProvider::Get<AdventureStartSettings>().Text;
         const auto left = EventWindow::TimeLeft();
-        _timerTitle = words("timer");
-        _timerTitle.Active = left && EventWindow::HasBegun();
-        _timer = left ? *left : words("time_over");
+        _timer = !left ? words("time_over") : EventWindow::HasBegun() ? words("just_found") : *left;
         if (OnTick) OnTick();
         co_await engine::RealSeconds(1);
     }

@@ -5,7 +5,8 @@
 
 namespace Adventure {
 
-/// For how long the island is still new, second by second while it is shown; after that, the word for "open".
+/// The time until the island begins, second by second while it is shown; then that it is new, and later that it is
+/// open.
 class Countdown : public ui::Element {
 public:
     using Element::Element;
@@ -16,8 +17,7 @@ private:
     void OnEnable() override;
     engine::Routine EndTimeUpdate();
 
-    /// The title stands only before a time.
-    ui::Text _timerTitle{this, "timerTitle"}, _timer{this, "timer"};
+    ui::Text _timer{this, "timer"};
 };
 
 } // namespace Adventure

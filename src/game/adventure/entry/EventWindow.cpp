@@ -24,11 +24,12 @@ const AdventureSettings& Tuning() { return ServerConfig::Instance().Data.Config.
 
 AdventureComponent Build(const Save::AdventureStateSaveData& saved) {
     using std::chrono::hours;
-    if (saved.EventStartTime.Moment == SavedTime::Never) {
-        const hours delay(Tuning().AdventureStartDelayed ? Tuning().AdventureStartDelayTime : 0);
+    const hours delay(Tuning().AdventureStartDelayed ? Tuning().AdventureStartDelayTime : 0);
+    // A start that lies further ahead was noted while the clock was wrong.
+    if (saved.EventStartTime.Moment == SavedTime::Never || saved.EventStartTime.Moment > Now() + delay)
         return {{{Now() + delay}, {Now()}, Tuning().InitialAttempts, Tuning().RewardedAttempts}};
-    }
-    if (Now() - saved.UpdateRewardedAttemptsTime.Moment >= hours(24))
+    const auto since = Now() - saved.UpdateRewardedAttemptsTime.Moment;
+    if (since >= hours(24) || since < hours(0))
         return {{saved.EventStartTime, {Now()}, saved.InitialAttempts, Tuning().RewardedAttempts}};
     return {{saved.EventStartTime, saved.UpdateRewardedAttemptsTime, saved.InitialAttempts, saved.RewardedAttempts}};
 }

@@ -14,6 +14,7 @@
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/SettingsProvider.h"
+#include "game/save/SaveNow.h"
 #include "game/ui/facade/CrossSceneInfo.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupExtensions.h"
@@ -67,9 +68,7 @@ void ShowAdventureStartPopup(const std::string& popupQueueId, std::function<void
 }
 
 void FlyToIsland() {
-    engine::Single<ui::Stage>().Focus(false); // the life saves at once when it loses the player's attention
-    engine::Single<ui::Stage>().Focus(true);
-    engine::Single<ui::Stage>().Load("AdventureLoadingScene");
+    if (SaveNow()) engine::Single<ui::Stage>().Load("AdventureLoadingScene");
 }
 
 } // namespace Adventure

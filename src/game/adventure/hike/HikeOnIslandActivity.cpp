@@ -41,10 +41,11 @@ private:
         map.StartMissionAction = [this](const std::string& npcId, IslandZoneType zone) {
             _npcId = npcId;
             HidePopup();
-            if (Island().LiveFlags().ExploreHikesCount < Tuning()._hikesToLuckOffer)
-                StartMission(zone, false);
-            else
+            const bool luckCounts = zone == IslandZoneType::ExploreIsland || zone == IslandZoneType::Mountain;
+            if (luckCounts && Island().LiveFlags().ExploreHikesCount >= Tuning()._hikesToLuckOffer)
                 OfferLuck(zone);
+            else
+                StartMission(zone, false);
         };
         map.ShowOfferAction = [this] {
             HidePopup();

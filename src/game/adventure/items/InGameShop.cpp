@@ -78,6 +78,7 @@ bool Buy(int gems, GemPurchaseType type, const std::function<void()>& then) {
 }
 
 void BuyItem(const ItemPrice& row) {
+    if (!CanBeHad(row.ItemType)) return; // a second press before the list was drawn anew
     Buy(row.Price, PurchaseTypeOf(row.ItemType), [&] {
         Island().Send(AdventureGenerateItemRequest{row.ItemType});
         AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandShopPurchase,

@@ -2,7 +2,9 @@
 
 #include "engine/Reflect.h"
 #include "engine/ui/Controls.h"
+#include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Kinds.h"
+#include "game/adventure/core/World.h"
 #include "game/core/ContentCheck.h"
 #include "game/core/SettingsProvider.h"
 
@@ -34,6 +36,14 @@ ui::Sprite ItemsSettings::IconOf(ItemType type) const {
 const ItemBonus* ItemsSettings::BonusOf(ItemType type) const { return RowFor(Bonuses, type); }
 
 const ItemBonus* ItemsSettings::PassiveBonusOf(ItemType type) const { return RowFor(PassiveBonuses, type); }
+
+bool CanBeHad(ItemType type) {
+    if (ItemsSettings::IsItemConsumable(type)) return true;
+    if (Island().Holds(type)) return false;
+    for (ecs::Entity request : ecs::Query<ecs::Inc<AdventureGenerateItemRequest>>(*Island().World()))
+        if (request.At<AdventureGenerateItemRequest>().ItemType == type) return false;
+    return true;
+}
 
 void ItemsSettings::Check(ContentFaults& faults) const {
     for (ItemType type : reflect::ValuesOf<ItemType>()) {

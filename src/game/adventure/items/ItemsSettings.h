@@ -50,4 +50,7 @@ struct ItemsSettings : IslandSettings<ItemsSettings> {
     void Check(ContentFaults& faults) const;
 };
 
+/// Whether another one would be kept: not if it is held, or on its way.
+bool CanBeHad(ItemType type);
+
 } // namespace Adventure

@@ -43,6 +43,9 @@ private:
         if (flags.TrapForBigAnimalsSet || type == TrapsForBigAnimals)
             return flags.TrapForBigAnimalsSet && type == TrapsForBigAnimals;
         if (const auto& last = flags.LastNightEncounterType; last && *last == type) return false;
+        // Whoever is on watch for ships and planes wakes me for them.
+        if (type == ShipOnTheHorizon || type == ShipWithSupplies || type == TheSoundOfAnAirplaneBoing)
+            if (flags.FireBuilt && flags.IsDone(AdventureQuestTrigger::SosSign4)) return false;
         if (type == PreyInFishingNets) return !flags.PreyInFishingNetsBroken;
         if (type == SurvivorsBelongingsWashedAshore) return !flags.SurvivorsBelongingsCollected;
         return !AvailableOf(night._results).empty();

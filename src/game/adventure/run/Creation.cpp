@@ -1,6 +1,7 @@
 #include "engine/Reflect.h"
 #include "engine/ecs/Catalog.h"
 #include "engine/ecs/System.h"
+#include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Diary.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/World.h"
@@ -25,6 +26,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveEvents.h"
+#include "game/ui/navigation/NavigationEvents.h"
 
 #include <algorithm>
 
@@ -130,6 +132,8 @@ REGISTER_SYSTEM(AdventureCharacterCreation);
 class AdventureNpcCreation : public Creation {
     ecs::Filter<ecs::Inc<AdventureGenerateNpcRequest>> _requests{this};
     ecs::Filter<ecs::Inc<NpcComponent, ToDestroyRequest>> _dying{this};
+    ecs::Filter<ecs::Inc<NpcComponent>> _survivors{this};
+    static constexpr int MostDraws = 20;
 
     void Run() override {
         Creation::Run();
@@ -138,6 +142,7 @@ class AdventureNpcCreation : public Creation {
             survivor.Remove<ToDestroyRequest>();
             survivor.Remove<DestroyedByBonus>();
             survivor.Put(DeadNpcComponent{});
+            if (Island().OpenSurvivor() == survivor) Home().Post(NavigationBack{});
         }
     }
 
@@ -149,9 +154,18 @@ class AdventureNpcCreation : public Creation {
         AdventureGlobalState::Instance().SetNpcCountOnStart(count);
     }
 
+    /// The island calls its people by their first names.
+    bool IsTaken(const std::string& firstName) const {
+        for (ecs::Entity survivor : _survivors)
+            if (SurvivorOf(survivor).FirstName == firstName) return true;
+        return false;
+    }
+
     void GenerateNpc(std::optional<NpcProfessionType> profession) {
         const auto& settings = NpcGenerationSettings::Get();
         auto npc = WorldGenerator::GenerateAdventureNpcData({.Age = DrawAge(settings.AgeRange)});
+        for (int draws = 0; draws < MostDraws && IsTaken(npc->FirstName); ++draws)
+            npc = WorldGenerator::GenerateAdventureNpcData({.Age = DrawAge(settings.AgeRange)});
         auto standing = Generated(settings.Parameters, [&](const NpcParameterPreset& preset) {
             if (!profession) return preset.GenerationValue.GetRandom();
             return (preset.Type == NpcParameterType::Trust ? settings.SpecialistTrust : settings.SpecialistAttraction)

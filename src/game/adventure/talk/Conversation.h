@@ -52,7 +52,6 @@ protected:
         std::string Key; ///< of its words
         std::vector<Emotion> Emotions;
         std::vector<Change> Changes; ///< each gets a bar
-        bool Mourned = false;        ///< the diary tells of a death first
         bool Dies = false;           ///< when the result is closed
         enum class Leaves { Never, AtOnce, OnClosing } LeavesScreen = Leaves::Never;
     };

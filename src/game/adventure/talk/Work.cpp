@@ -189,10 +189,8 @@ private:
         const auto& variants = Tuning()._resultVariants;
         const auto* variant = RollAmong(variants, &AdventureSendHuntingSettings::Variant::ChanceRange);
         if (!variant) return std::nullopt;
-        Outcome outcome{.Key = variant->LocalizationKey,
-                        .Emotions = variant->AnimationTypes,
-                        .Mourned = variant->NpcDeath,
-                        .Dies = variant->NpcDeath};
+        Outcome outcome{
+            .Key = variant->LocalizationKey, .Emotions = variant->AnimationTypes, .Dies = variant->NpcDeath};
         if (variant->NpcDeath) outcome.LeavesScreen = Outcome::Leaves::AtOnce;
         auto move = [&](Parameter& parameter, float by) {
             outcome.Changes.push_back({&parameter, by, About(survivor, Tuning()._text("statusbar_" + outcome.Key))});

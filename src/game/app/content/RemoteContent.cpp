@@ -146,8 +146,8 @@ void RemoteContent::Download(const std::string& key, Done done) {
         _running.erase(pack.Key);
         for (const Done& waiting : ended.Waiting) waiting(success);
     };
-    engine::Single<engine::Http>().Send({.Url = UrlUtils::Combine(Folder(), found->File)}, finished,
-                                        [key, this](std::int64_t bytes) {
+    engine::Single<engine::Http>().Send({.Url = UrlUtils::Combine(Folder(), found->File), .DownloadBytes = found->Size},
+                                        finished, [key, this](std::int64_t bytes) {
                                             if (auto download = _running.find(key); download != _running.end())
                                                 download->second.Loaded = bytes;
                                         });

@@ -133,7 +133,7 @@ private:
         std::string salary = MathUtils::ToMoneyString(job.Salary * WorldDate::MonthsInYear);
         character.AgeLog.AddRecord(
             StringUtils::Format(LocalizationProvider::GetRandom("occupation_salary_raise_diary_entry"),
-                                {StringUtils::Format("{0:F2}%", {share * 100}), salary}));
+                                {StringUtils::Format("{0:F2}{1}", {share * 100, CommonText("percent_mark")}), salary}));
         PostWeeklyStep(Home(), SalaryIncreasedEvent{});
         PopupExtensions::ResultPopupOk(
             Home(), LocalizationProvider::GetRandom("pay_rise_success"),

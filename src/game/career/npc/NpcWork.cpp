@@ -11,6 +11,7 @@
 #include "game/model/occupation/WorkComponents.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
@@ -86,10 +87,12 @@ class NpcPromotionSystem
             JobPositionFactory::GenerateSimpleWorkService(*job->Organization, next, next->BaseMonthSalary()),
             std::nullopt});
         if (!npc.IsClosePartner() && !npc.IsFamilyMember() && !npc.IsFriend()) return;
-        std::string line = LocalizationProvider::GetRandom(settings._text, "agelog");
-        line = StringUtils::Format(line, {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)},
-                                   RegisterStringFormat);
-        for (ecs::Entity character : _characters) character.At<CharacterComponent>().Character->AgeLog.AddRecord(line);
+        for (ecs::Entity character : _characters) {
+            Character& me = *character.At<CharacterComponent>().Character;
+            std::string line = LocalizationProvider::GetRandom(settings._text, AsToldTo(me, settings._text, "agelog"));
+            me.AgeLog.AddRecord(StringUtils::Format(line, {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)},
+                                                    RegisterStringFormat));
+        }
     }
 };
 REGISTER_SYSTEM(NpcPromotionSystem);

@@ -18,9 +18,8 @@ void VacancyButtonView::Setup(const NavigationButtonData& data) {
     using enum NavigationElementType;
     const NavigationElementType type = Point()->Type;
     bool yearly = type == Vacancy || type == VipVacancy;
-    _salary = yearly ? MathUtils::ToMoneyShortString(data.MoneyValue)
-                     : StringUtils::Format(CommonText(type == PrisonJobVacancy ? "day" : "hour"), {data.MoneyValue});
-    _per = yearly ? CommonText("vacancy_per_year") : "";
+    _salary = yearly ? MathUtils::ToMoneyShortString(data.MoneyValue) : StringUtils::Format("{0}", {data.MoneyValue});
+    _per = CommonText(yearly ? "vacancy_per_year" : type == PrisonJobVacancy ? "vacancy_per_day" : "vacancy_per_hour");
     _lock = LocalizationProvider::GetRandom("vacancy_out_of_reach");
     _lock.Active = data.ClickableDisable;
 }

@@ -1,6 +1,7 @@
 #include "game/core/text/StringUtils.h"
 
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/TextFormats.h"
 
 #include <array>
 #include <charconv>
@@ -52,7 +53,7 @@ std::string Format(std::string_view text, const std::vector<Argument>& arguments
     while (true) {
         auto open = text.find('{');
         filled += text.substr(0, open);
-        if (open == text.npos) return filled;
+        if (open == text.npos) return Euphonic(std::move(filled));
         text.remove_prefix(open);
 
         std::size_t place = 0;
@@ -75,7 +76,8 @@ std::string Format(std::string_view text, const std::vector<Argument>& arguments
 
 std::string GroupDigits(double whole, std::string_view separator) {
     std::string digits = Digits(std::abs(whole), 0);
-    for (std::size_t at = digits.size(); at > 3; at -= 3) digits.insert(at - 3, separator);
+    const bool gapped = separator != "\u00a0" || digits.size() > 4; // such a gap begins with five digits
+    for (std::size_t at = digits.size(); gapped && at > 3; at -= 3) digits.insert(at - 3, separator);
     return (whole <= -0.5 ? "-" : "") + digits;
 }
 
@@ -115,7 +117,7 @@ std::string GetBytesReadable(std::int64_t bytes) {
     while (unit + 1 < Units.size() && size >> (10 * (unit + 2))) ++unit;
     std::string shown = StringUtils::Format("{0:F2}", {static_cast<double>(bytes >> (10 * unit)) / 1024});
     shown.resize(shown.find_last_not_of('0') + 1);
-    if (shown.ends_with('.')) shown.pop_back();
+    if (shown.back() < '0' || shown.back() > '9') shown.pop_back(); // the language's decimal mark
     return shown + " " + Units[unit];
 }
 

@@ -5,6 +5,18 @@
 
 #include <cmath>
 
+std::string Euphonic(std::string text) {
+    constexpr std::string_view And = " y ";
+    for (auto at = text.find(And); at != text.npos; at = text.find(And, at + 1)) {
+        const std::string next = text::Lower(text::Start(std::string_view(text).substr(at + And.size()), 3));
+        const bool silent = next.starts_with('h');
+        const std::string_view sound = std::string_view(next).substr(silent);
+        if (!sound.starts_with("i") && !sound.starts_with("í")) continue;
+        if (sound != "ie" && sound != "ia") text[at + 1] = 'e'; // "y hielo"
+    }
+    return text;
+}
+
 std::optional<std::string> ArticleFormat(std::string_view code, const StringUtils::Argument& argument) {
     if ((code != "a" && code != "A") || argument.Text.empty()) return argument.Text;
     std::string first = text::Lower(text::Start(argument.Text, 1));

@@ -2,6 +2,9 @@
 
 #include "game/core/text/StringUtils.h"
 
+/// "Ana y Isaac" becomes "Ana e Isaac". Names come into a text last, so this is asked of what is filled in.
+std::string Euphonic(std::string text);
+
 // Ways to write the arguments of a text: `StringUtils::Format(text, {job}, ArticleFormat)`.
 
 /// "{0:a}" puts the indefinite article before the word.

@@ -51,6 +51,7 @@ struct Difficulty {
 
 } // namespace Systems::Activities::Burglary
 
+/// No screen uses it yet.
 struct BurglaryMazeSettings : Settings::Base {
     FIELDS(BurglaryMazeSettings, Difficulties, VictimsCount, LocalizedText, ActivityIcon)
     std::vector<Systems::Activities::Burglary::Difficulty> Difficulties;

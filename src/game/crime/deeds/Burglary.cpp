@@ -3,6 +3,9 @@
 #include "game/core/text/Money.h"
 #include "game/crime/deeds/Deed.h"
 #include "game/crime/deeds/DeedSettings.h"
+#include "game/health/DeathSystem.h"
+
+using namespace Components;
 
 REGISTER_SETTINGS(BurglarySettings);
 
@@ -99,7 +102,9 @@ private:
                             .Get();
         if (ending.Police) Caught(visit, Commit(visit, CrimeType::Burglary), {.Resolves = false});
         if (ending.Hurt) visit.My(ParameterType::Health).Dec(static_cast<float>(S().UnsuccessHealthsDec.GetRandom()));
-        Tell(visit, ending.Key, {});
+        if (!Death::IsDying(visit.MyEntity())) return Tell(visit, ending.Key, {});
+        visit.MyEntity().Put(HealthComponent{
+            .DeathType = DeathType::Fight, .CauseDeathText = visit.Text(hurt + "_death"), .UseDeathText = true});
     }
 };
 REGISTER_SYSTEM(Burglary);

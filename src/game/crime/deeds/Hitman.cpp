@@ -26,7 +26,7 @@ namespace {
 class Hitman : public Deed {
     ecs::Filter<ecs::Inc<NpcComponent, HitmanComponent>> _hitmen{this};
     YearlyPrice _cost;
-    /// Of the last order that succeeded or failed.
+    /// The last order succeeded.
     bool _hitmanResult = false;
 
 public:
@@ -109,6 +109,7 @@ private:
             _hitmanResult = false;
             Tell(visit, "result_unsuccessful", HapticPattern::Failure, {victim.FullName()}, "_agelog");
         } else if (draw <= S().SuccessChanses + (S().UnsuccessChanses + S().PoliceChanses)) {
+            _hitmanResult = false;
             Caught(visit, crime, {.PlaintiffId = victim.Id});
             Tell(visit, "result_police", HapticPattern::Failure, {}, "_agelog");
         }

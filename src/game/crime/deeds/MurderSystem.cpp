@@ -3,7 +3,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/crime/Detention.h"
 #include "game/crime/deeds/Murder.h"
-#include "game/health/HealthComponents.h"
+#include "game/health/DeathSystem.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/social/romance/Couple.h"
@@ -53,8 +53,7 @@ public:
             entity.Remove<MurderRequest>();
             Npc& victim = *entity.At<NpcComponent>().Npc;
             if (Resolve(request, AbstractVictim::Other, victim.GetFullName()) == MurderOutcome::Successful) {
-                entity.GetOrAdd<HealthComponent>().HidePopup = true;
-                entity.Put(KillRequest{});
+                Death::Kill(entity, DeathType::Murder, {}, true);
                 PostWeeklyStep(Home(), MurderEvent{victim.Id});
             } else if (Chance().Real(0, 100) <= request.Settings->EnemyChance) {
                 Couple::Part(victim, PersonalRelationshipType::Enemy);

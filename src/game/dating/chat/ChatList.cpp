@@ -136,8 +136,9 @@ REGISTER_SYSTEM(ChatsSortSystem);
 class ChatMessagesNewIndicationSystem : public ChatSystem<> {
     void Run() override {
         if (!Player()) return;
-        Chats().IsHaveNewMessages.Set(
-            std::ranges::any_of(Chats().All, [](const auto& entry) { return *entry.second.UnreadedMessages > 0; }));
+        Chats().IsHaveNewMessages.Set(std::ranges::any_of(Chats().All, [](const auto& entry) {
+            return !*entry.second.IsBlocked && *entry.second.UnreadedMessages > 0;
+        }));
     }
 };
 REGISTER_SYSTEM(ChatMessagesNewIndicationSystem);

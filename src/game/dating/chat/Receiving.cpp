@@ -78,12 +78,17 @@ REGISTER_SYSTEM(ChatAddToActiveOnAddMessageSystem);
 class ChatMessagesListenSystem : public ChatSystemOnFocus {
     static constexpr double ShortestPause = 1, LongestPause = 15;
     std::string _askingFor;
+    std::optional<ChatData> _open;
     double _pause = ShortestPause, _startedAt = -LongestPause;
 
     static double Now() { return engine::Single<engine::Clock>().RealSeconds(); }
 
     void Run() override {
+        // Pushes of the open chat are left to the questions, so one more follows when it has closed.
+        if (_open && (!OpenChat() || OpenChat()->Id != _open->Id))
+            Ask(*std::exchange(_open, {}), RequestGroups::ChatsNewMessagesQueue).Send();
         if (!OpenChat()) return Player().Remove<ChatListenComponent>();
+        if (!_open) _open = *OpenChat();
         if (Player().Has<ChatOpenedComponent>()) {
             Player().Put(ChatListenComponent{});
             _pause = ShortestPause;

@@ -155,10 +155,6 @@ void Town::SetRejectsNotifications(Id me, bool reject) {
     _data->Run("UPDATE accounts SET rejects = ? WHERE id = ?", {reject, me});
 }
 
-bool Town::Notify(Id to, PushData data) {
-    return !_data->Any("SELECT 1 FROM accounts WHERE id = ? AND rejects", {to}) && Hooks.Push(to, std::move(data));
-}
-
 FameEntry Town::Fame(Id user) {
     const auto row = _data->Run("SELECT level, fame FROM accounts WHERE id = ?", {user}).at(0);
     return {row[0].Int(), row[1].Int(), _fame.GetTargetValueForLevel(row[0].Int())};

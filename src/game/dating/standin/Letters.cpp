@@ -75,10 +75,9 @@ std::int64_t Town::Send(Id me, Id to, const std::string& text) {
     const std::int64_t at =
         std::max(Now(), _data->Number("SELECT MAX(at) FROM chats WHERE who = ? AND partner = ?", {me, to}) + 1);
     _data->Run("INSERT INTO messages (sender, receiver, at, text) VALUES (?, ?, ?, ?)", {me, to, at, text});
-    if (Notify(
-            to,
-            {{"type", "new_message"}, {"message", text}, {"from_search_id", me}, {"received_at", std::to_string(at)}}))
-        NoteSeen(to, me, at);
+    // Only a fetch counts as seen: an app may drop a push.
+    Hooks.Push(
+        to, {{"type", "new_message"}, {"message", text}, {"from_search_id", me}, {"received_at", std::to_string(at)}});
     Hooks.OnMessage(to, {text, me, at});
     return at;
 }

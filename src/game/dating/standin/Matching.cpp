@@ -5,7 +5,9 @@
 namespace DatingSim {
 namespace {
 constexpr std::size_t PageOfSearch = 20, BestChoicesShown = 6;
-}
+/// Among people of about the same age none comes before the others.
+constexpr int YearsAlike = 10;
+} // namespace
 
 struct Town::Found {
     std::string Id;
@@ -17,9 +19,10 @@ struct Town::Found {
 std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<FilterBody>& filter) {
     std::vector<Found> found;
     for (const auto& row : _data->Run("SELECT id, level, sex, age, folk, rowid FROM accounts WHERE listed AND id != ?"
-                                      " AND id NOT IN (SELECT whom FROM choices WHERE who = ? AND (liked OR at > ?))"
+                                      " AND id NOT IN (SELECT whom FROM choices WHERE who = ?"
+                                      " AND (liked OR (at > ? AND at <= ?)))"
                                       " AND id NOT IN (SELECT whom FROM barred WHERE who = ?)",
-                                      {me, me, Now() - SecondsADay, me})) {
+                                      {me, me, Now() - SecondsADay, Now(), me})) {
         const int level = row[1].Int(), age = row[3].Int();
         std::int64_t yearsOutside = 0;
         if (filter) {
@@ -29,7 +32,7 @@ std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<Filter
             if (level < filter->LevelStart || level > filter->LevelEnd || (filter->IsStrictAge && yearsOutside))
                 continue;
         }
-        const std::int64_t order = (row[4].Number * 1000 + yearsOutside) * 1000 + std::abs(age - myAge);
+        const std::int64_t order = (row[4].Number * 1000 + yearsOutside) * 1000 + std::abs(age - myAge) / YearsAlike;
         found.push_back({row[0].Text, level, order * 1'000'000'000 + row[5].Number});
     }
     std::ranges::sort(found, {}, &Found::Rank);
@@ -37,6 +40,7 @@ std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<Filter
 }
 
 SearchData Town::Search(Id me, const std::string& token, const std::optional<FilterBody>& filter) {
+    RequireProfile(me);
     // A token is "<the seeker's age when the search began>-<the last rank given>".
     int myAge = static_cast<int>(_data->Number("SELECT age FROM accounts WHERE id = ?", {me}));
     std::int64_t last = 0;
@@ -48,6 +52,11 @@ SearchData Town::Search(Id me, const std::string& token, const std::optional<Fil
         myAge = *age;
         last = *rank;
     }
+    // Townsfolk who have left a yes unanswered for a day can be asked anew, or nobody would be left one day.
+    _data->Run("DELETE FROM choices WHERE who = ? AND liked AND NOT (at > ? AND at <= ?)"
+               " AND whom IN (SELECT id FROM accounts WHERE folk)"
+               " AND whom NOT IN (SELECT who FROM choices WHERE whom = ? AND liked)",
+               {me, Now() - SecondsADay, Now(), me});
     SearchIds page;
     for (const Found& user : Find(me, myAge, filter))
         if (user.Rank > last && page.size() < PageOfSearch) {
@@ -58,6 +67,7 @@ SearchData Town::Search(Id me, const std::string& token, const std::optional<Fil
 }
 
 std::vector<UserInfoTemp> Town::BestChoices(Id me, const FilterBody& filter) {
+    RequireProfile(me);
     std::vector<Found> found = Find(me, 0, filter);
     std::ranges::stable_sort(found, std::greater(), &Found::Level);
     std::vector<UserInfoTemp> best;
@@ -87,7 +97,7 @@ LikeResultData Town::Like(Id me, Id user, bool quietly) {
             Hooks.Push(user, {{"type", "match"}, {"search_id", me}});
             Hooks.OnMatch(me, user);
         } else if (!quietly) {
-            Notify(user, {{"type", "like"}, {"search_id", me}});
+            Hooks.Push(user, {{"type", "like"}, {"search_id", me}});
         }
     }
     return {user, Likes(user, me), Hooks.IsOnline(user)};
@@ -112,6 +122,7 @@ bool Town::Likes(Id who, Id whom) {
 bool Town::IsBarred(Id a, Id b) { return _data->Any("SELECT 1 FROM barred WHERE who = ? AND whom = ?", {a, b}); }
 
 SearchIds Town::WhoLikes(Id me) {
+    RequireProfile(me);
     return _data->Texts("SELECT theirs.who FROM choices theirs JOIN accounts ON id = theirs.who"
                         " LEFT JOIN choices mine ON mine.who = theirs.whom AND mine.whom = theirs.who"
                         " WHERE theirs.whom = ? AND theirs.liked AND listed"

@@ -24,12 +24,27 @@ std::string FileIn(const std::string& folder) {
     return folder + "/dating-server.sqlite";
 }
 
+engine::Random ChanceFor(const std::string& folder) {
+    engine::Random chance;
+    if (folder.empty()) chance.Seed(1); // a test or a bot, which want the same town every time
+    return chance;
+}
+
 std::string Envelope(int status, const std::string& error, const std::string& data) {
     return R"({"status":)" + std::to_string(status) + R"(,"error":)" + json::Write(error) + R"(,"data":)" + data + "}";
 }
 
 engine::HttpServer::Answer Refused(const Refusal& refusal) {
     return {refusal.Status, Envelope(refusal.Status, refusal.Text, "null")};
+}
+
+constexpr Refusal NoPages{403, "web pages are not served"};
+
+/// A page that the player has open may ask this machine too. It names itself, or comes by a name of its own for it.
+bool IsFromWebPage(const engine::HttpServer::Request& request) {
+    const std::string host = request.Header("host");
+    const std::string name = host.substr(0, host.rfind(':'));
+    return !request.Header("origin").empty() || (name != "127.0.0.1" && name != "localhost");
 }
 
 /// What `each` gives for those among the ids whom the caller may see, once for each.
@@ -43,13 +58,10 @@ template<class Each> auto ForVisible(Town& town, Town::Id me, const SearchIds& i
 
 } // namespace
 
-StandIn::StandIn(const std::string& folder, int port) : _town(FileIn(folder)), _server(port, MostBytesKept) {
-    if (folder.empty()) _chance.Seed(1); // a test or a bot, which want the same town every time
+StandIn::StandIn(const std::string& folder, int port)
+    : _chance(ChanceFor(folder)), _town(FileIn(folder)), _server(port, MostBytesKept) {
     _town.Hooks.IsOnline = [this](Town::Id user) { return IsListening(user) || Townsfolk::IsOnline(user); };
-    _town.Hooks.Push = [this](Town::Id to, PushData data) {
-        _outbox.emplace_back(to, std::move(data));
-        return IsListening(to);
-    };
+    _town.Hooks.Push = [this](Town::Id to, PushData data) { _outbox.emplace_back(to, std::move(data)); };
     ServeAccounts();
     ServeMatching();
     ServeChats();
@@ -86,6 +98,7 @@ void StandIn::ServeAccounts() {
     auto registerOrLogIn = [this](const Call& call, const LoginBody& body) {
         if (body.PlayerId.empty()) {
             _nextCopy = 0; // who lost the account would lose everything
+            if (IsForOnePlayer) _town.Data().Run("UPDATE accounts SET listed = 0 WHERE NOT folk");
             return _town.Register();
         }
         return _town.LogIn(_town.Authenticate(call.Sent.Header("authorization")), body.PlayerId);
@@ -200,6 +213,7 @@ void StandIn::Transact(const std::function<void(Town&)>& work) {
 }
 
 StandIn::Answer StandIn::OnRequest(const Request& request) {
+    if (IsFromWebPage(request)) return Refused(NoPages);
     auto route = std::ranges::find_if(_routes, [&](const Route& known) {
         const std::string_view path = known.Where.Path;
         return request.Method == known.Where.Method &&
@@ -228,6 +242,7 @@ StandIn::Answer StandIn::OnRequest(const Request& request) {
 }
 
 StandIn::Answer StandIn::OnUpgrade(const Request& request) {
+    if (IsFromWebPage(request)) return Refused(NoPages);
     if (request.Path == Endpoints::RoomSocket) return {};
     if (request.Path != PushClient::Path) return Refused({404, "there is no such socket"});
     try {
@@ -287,7 +302,10 @@ struct Held {
 std::string Address(const std::string& folder) {
     auto& held = engine::Single<Held>();
     try {
-        if (!std::exchange(held.Tried, true)) held.Server = std::make_unique<StandIn>(folder);
+        if (!std::exchange(held.Tried, true)) {
+            held.Server = std::make_unique<StandIn>(folder);
+            held.Server->IsForOnePlayer = true;
+        }
     } catch (const std::runtime_error& failure) {
         engine::LogWarning(std::string("the stand-in of the dating server cannot start: ") + failure.what());
     }

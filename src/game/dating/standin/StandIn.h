@@ -16,6 +16,9 @@ public:
     explicit StandIn(const std::string& folder, int port = 0);
     ~StandIn();
 
+    /// Who registers has lost the account they had, and does not want to meet themselves.
+    bool IsForOnePlayer = false;
+
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(_server.Port()); }
     /// Every route that is served, as "POST /api/chat/send_msg", and how often it was asked for.
     std::map<std::string, int> Counts() const;
@@ -54,7 +57,7 @@ private:
 
     engine::Random _chance;
     Town _town;
-    Townsfolk _townsfolk{_town};
+    Townsfolk _townsfolk{_town, _chance};
     engine::HttpServer _server;
     Room _room{_town};
     std::vector<Route> _routes;

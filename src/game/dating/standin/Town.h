@@ -33,8 +33,8 @@ public:
     /// What the server around it, and the townsfolk in it, have to say.
     struct {
         std::function<bool(Id)> IsOnline;
-        /// False when they are not there to hear it.
-        std::function<bool(Id to, PushData)> Push;
+        /// Nothing happens when they are not there to hear it.
+        std::function<void(Id to, PushData)> Push;
         std::function<ProfileSave(Id)> ProfileOfTownsfolk;
         /// An account can be seen for the first time.
         std::function<void(Id)> OnListed;
@@ -103,7 +103,6 @@ private:
     /// Somebody else, who can be seen and has no quarrel with the caller.
     void RequireOther(Id me, Id user);
     void Choose(Id me, Id user, bool liked);
-    bool Notify(Id to, PushData data);
     void NoteSeen(Id me, Id partner, std::int64_t time);
 
     std::unique_ptr<engine::Database> _data;

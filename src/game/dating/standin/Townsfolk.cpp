@@ -1,5 +1,6 @@
 #include "game/dating/standin/Townsfolk.h"
 
+#include "game/core/Choice.h"
 #include "game/dating/model/Libraries.h"
 #include "game/dating/standin/OwnChance.h"
 
@@ -8,6 +9,7 @@ namespace {
 
 const TownsfolkSettings& Folk() { return TownsfolkSettings::Get(); }
 std::int64_t Today() { return Town::Now() / SecondsADay; }
+constexpr int DaysUntilALineReturns = 7;
 
 /// Nothing but pictures: their bytes begin where those of the alphabets have ended.
 bool IsEmoji(const std::string& text) {
@@ -18,10 +20,12 @@ bool IsEmoji(const std::string& text) {
 
 } // namespace
 
-Townsfolk::Townsfolk(Town& town) : _town(town), _data(town.Data()) {
+Townsfolk::Townsfolk(Town& town, engine::Random& chance) : _town(town), _data(town.Data()) {
+    const OwnChance own(chance);
     _data.Transaction([this] {
         _data.Run("UPDATE accounts SET listed = 0 WHERE folk");
-        for (const Townsperson& person : Folk().People) {
+        // The cards keep the order in which people have come to town.
+        for (const Townsperson& person : ShuffleExtension::Shuffle(Folk().People)) {
             std::vector<std::string> tags = person.Tags;
             tags.insert(tags.begin(), TagsLibrary::Townsfolk);
             _data.Run("INSERT INTO accounts (id, folk, listed, tags, age, sex, level) VALUES (?, 1, 1, ?, ?, ?, ?)"
@@ -102,6 +106,8 @@ bool Townsfolk::IsPlanned(Deed deed, Id folk, Id player) {
 }
 
 std::optional<std::int64_t> Townsfolk::NextDue() {
+    // Nobody plans that far ahead: the clock has been wrong.
+    _data.Run("UPDATE due SET at = ? WHERE at > ?", {Town::Now(), Town::Now() + SecondsADay});
     const auto rows = _data.Run("SELECT at FROM due ORDER BY at LIMIT 1");
     return rows.empty() ? std::nullopt : std::optional(rows[0][0].Number);
 }
@@ -159,10 +165,10 @@ void Townsfolk::Admire(Id player) {
     constexpr int NearestInAge = 24;
     const auto strangers = _data.Texts(
         "SELECT folk.id FROM accounts folk, accounts player WHERE player.id = ? AND player.listed AND folk.folk"
-        " AND folk.listed AND folk.id NOT IN (SELECT whom FROM choices WHERE who = player.id"
+        " AND folk.listed AND folk.id NOT IN (SELECT whom FROM choices WHERE who = player.id AND (liked OR at > ?)"
         " UNION SELECT who FROM choices WHERE whom = player.id UNION SELECT whom FROM barred WHERE who = player.id)"
         " ORDER BY ABS(folk.age - player.age), folk.id LIMIT ?",
-        {player, NearestInAge});
+        {player, Town::Now() - SecondsADay, NearestInAge});
     if (!strangers.empty()) _town.Like(AnyOf(strangers), player);
 }
 
@@ -196,11 +202,17 @@ bool Townsfolk::MaySpeak(Id folk, Id player) {
 
 std::optional<std::string> Townsfolk::TakeLine(Id folk, Id player, const std::string& kind, bool inOrder) {
     const auto& lines = LocalizationProvider::GetAll(Folk().Texts, kind);
-    std::vector<std::size_t> unused;
-    for (std::size_t line = 0; line < lines.size(); ++line)
-        if (!_data.Any("SELECT 1 FROM said WHERE folk = ? AND player = ? AND kind = ? AND line = ?",
-                       {folk, player, kind, line}))
-            unused.push_back(line);
+    const auto unusedSince = [&](std::int64_t day) {
+        std::vector<std::size_t> unused;
+        for (std::size_t line = 0; line < lines.size(); ++line)
+            if (!_data.Any("SELECT 1 FROM said WHERE folk = ? AND player = ? AND kind = ? AND line = ?"
+                           " AND day BETWEEN ? AND ?",
+                           {folk, player, kind, line, day, Today()}))
+                unused.push_back(line);
+        return unused;
+    };
+    auto unused = unusedSince(0);
+    if (unused.empty()) unused = unusedSince(Today() - DaysUntilALineReturns + 1);
     if (unused.empty()) return std::nullopt;
     const std::size_t line = inOrder ? unused.front() : AnyOf(unused);
     _data.Run("INSERT INTO said VALUES (?, ?, ?, ?, ?)", {folk, player, kind, line, Today()});

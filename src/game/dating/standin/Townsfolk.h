@@ -10,7 +10,7 @@ namespace DatingSim {
 class Townsfolk {
 public:
     /// Those who have no account yet get one.
-    explicit Townsfolk(Town& town);
+    Townsfolk(Town& town, engine::Random& chance);
 
     /// In unix seconds; none when nobody has plans.
     std::optional<std::int64_t> NextDue();
@@ -34,7 +34,7 @@ private:
     void Admire(Id player);
     void Answer(const Townsperson& person, Id player, Heard heard);
     bool MaySpeak(Id folk, Id player);
-    /// A line of that kind which this player has not had from them; none when all are used.
+    /// A line of that kind which this player has not had from them, or not for a week; none when all are used.
     std::optional<std::string> TakeLine(Id folk, Id player, const std::string& kind, bool inOrder = false);
     bool Say(Id folk, Id player, const std::string& kind, bool inOrder = false);
 

@@ -81,10 +81,10 @@ private:
         std::string result = badTrip ? "result_badtrip" : "result_default";
         std::string name = Words(reflect::NameOf(drug.DrugType));
         character->Character->AgeLog.AddRecord(StringUtils::Format(Words(result + "_agelog"), {name}));
-        if (BecomesAStory())
+        if (!character->Character->IsPrisoner() && BecomesAStory()) // no such story plays in a cell
             StoriesUtils::ShowStory(Home(), GetStoryType(drug), {});
         else
-            ShowResult(StringUtils::Format(Words(result), {name}));
+            ShowResult(StringUtils::Format(Words(result), {name}), badTrip);
     }
 
     /// The first time always does, the first of a year often. Only what was bought from the menu counts.
@@ -107,14 +107,15 @@ private:
         return ActionReferenceType::None;
     }
 
-    void ShowResult(std::string text) {
+    void ShowResult(std::string text, bool badTrip) {
         ResultPopup popup;
         popup.HeaderText = Words("result_header");
         popup.ContentText = std::move(text);
         popup.Icon = DrugsSettings::Get()._activityIcon;
         popup.Accent = "coral";
-        popup.AddStatusBar({.Title = LocalizationProvider::GetRandom("your_enjoyment"),
-                            .Value = MathUtils::NormalizedValue(Chance().Real(30, 100))});
+        if (!badTrip)
+            popup.AddStatusBar({.Title = LocalizationProvider::GetRandom("your_enjoyment"),
+                                .Value = MathUtils::NormalizedValue(Chance().Real(30, 100))});
         popup.AddButton(
             {.Title = LocalizationProvider::GetRandom("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }});
         Home().Post(ShowPopup(std::move(popup)));

@@ -59,8 +59,8 @@ private:
         auto pair = YearlyOffer<DoctorsParams>::Get([] { return Extensions::GetRandomElements(S().Doctors, 2); });
         for (const DoctorsParams& doctor : pair) {
             std::string name = visit.Text("doctor/prefix") + " " + visit.Text("doctor/name/" + doctor.ID);
-            std::string standing =
-                StringUtils::Format("{0} {1:N0}%", {visit.Text("doctor/reputation"), doctor.Reputation});
+            std::string standing = StringUtils::Format(
+                "{0} {1:N0}{2}", {visit.Text("doctor/reputation"), doctor.Reputation, CommonText("percent_mark")});
             popup.InfoTextSettings.push_back({.Title = name, .Value = standing});
             popup.ActionsSettings.push_back({.Title = name, .Action = [&visit, doctor] {
                                                  visit.Kept<DoctorsParams>() = doctor;

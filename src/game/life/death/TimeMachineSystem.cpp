@@ -10,6 +10,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/save/LifeSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SaveNow.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/CrossSceneInfo.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -116,8 +117,8 @@ private:
     /// The popup goes at once, so that nothing lies over what comes next. The present is saved first: it is what the
     /// life goes on with when the past cannot be read.
     void OnUse(const std::shared_ptr<Messages::TimeMachineUse>& message) {
+        if (!SaveNow()) return;
         EventSystem::Send(Messages::Popup_Close(false, _deathProcess));
-        Home().Post(SaveDataRequest{.Async = false});
         Home().Post(TimeMachineUseRequest{message->Years});
     }
 

@@ -8,6 +8,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/services/RewardVideo.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -24,7 +25,10 @@ const ParameterBoostSettings& Boosts() { return SettingsProvider::Get<ParameterB
 std::string BoostText(std::string_view key) { return LocalizationProvider::GetRandom(Boosts().Text, key); }
 
 /// What the character has to say about it changes with the years.
-std::string CharacterText(ParameterType type, int age) {
+std::string CharacterText(ParameterType type, const Person& me) {
+    const std::string plain = "text/" + reflect::NameOf(type), inside = AsToldTo(me, Boosts().Text, plain);
+    if (inside != plain) return BoostText(inside);
+    const int age = me.AgeInYears();
     struct Ages {
         int Below;
         const char* Name;
@@ -140,7 +144,7 @@ private:
         for (ecs::Entity entity : _characters) {
             const auto& character = entity.At<CharacterComponent>().Character;
             if (character->Id != _ownerId) continue;
-            Boost(*character, Boosts().CharacterParameterReward, CharacterText(_type, character->AgeInYears()));
+            Boost(*character, Boosts().CharacterParameterReward, CharacterText(_type, *character));
             EventSystem::Send(Messages::MainScreen_ParameterChanged(character, _type));
         }
         for (ecs::Entity entity : _npcs) {

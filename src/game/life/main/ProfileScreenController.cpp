@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
+#include "game/core/text/TextFormats.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Organization.h"
@@ -28,9 +29,10 @@ std::string RelationshipStatus() {
     const ecs::Entity entity = RelationshipUtils::HasRelationship();
     if (!entity) return Words("materialstatus_single");
     const Npc& npc = *entity.At<NpcComponent>().Npc;
-    bool engaged = npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
-    return (engaged ? Words("action_screen_relationship_betrothed") : npc.PersonalRelationshipStatus()) + " " +
-           npc.FullName();
+    if (npc.PersonalRelationship() == PersonalRelationshipType::Engaged)
+        return Words("action_screen_relationship_betrothed") + " " + npc.FullName();
+    return StringUtils::Format(Words("profileScreen_partner"), {npc.PersonalRelationshipStatus(), npc.FullName()},
+                               RegisterStringFormat);
 }
 
 std::string ChildrenLine() {

@@ -41,7 +41,10 @@ public:
 private:
     void ChooseFirstScreen() {
         if (!Application::GetTutorialState()) {
-            if (!SettingsProvider::Get<CommonSettings>().SkipTutorial) return Tutorial::Begin();
+            // A stored life of some years has had its lessons, even if the preferences were lost.
+            const auto stored = Model::Instance().GetCharacter();
+            const bool isNewcomer = !stored || stored->AgeInYears() < 1;
+            if (isNewcomer && !SettingsProvider::Get<CommonSettings>().SkipTutorial) return Tutorial::Begin();
             Application::MarkTutorialAsComplete();
         }
         const auto* notifications = PushNotificationProvider::Instance();

@@ -100,6 +100,7 @@ private:
 
     void LoadDailyRewardsSaveData(Moment serverTime) {
         using std::chrono::days;
+        LastEnabling() = std::min(LastEnabling(), serverTime); // a clock may have been ahead
         const bool isLater = std::chrono::floor<days>(LastEnabling()) < std::chrono::floor<days>(serverTime);
         DailyRewardComponent* next = Find(CantBeCollected);
         if (_days.Empty() || (isLater && !next && !Find(CanBeCollected))) {

@@ -83,8 +83,8 @@ private:
         DefaultPopup popup{.ContentText = visit.Text("main_description")};
         for (const TrainerParams& trainer : _trainers) {
             popup.InfoTextSettings.push_back(
-                {trainer.Name,
-                 StringUtils::Format("{0} {1}%", {visit.Text("trainer/reputation"), trainer.Reputation})});
+                {trainer.Name, StringUtils::Format("{0} {1}{2}", {visit.Text("trainer/reputation"), trainer.Reputation,
+                                                                  CommonText("percent_mark")})});
             popup.ActionsSettings.push_back(
                 {.Title = trainer.Name, .Action = [&visit, trainer] { visit.Kept<TrainerParams>() = trainer; }});
         }

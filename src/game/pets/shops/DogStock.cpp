@@ -63,6 +63,10 @@ void DogStock::NameShops(ecs::World& world) {
     world.Post(std::move(names));
 }
 
+bool DogStock::KnowsKennel(const std::string& name) {
+    return std::ranges::count(LocalizationProvider::GetAll(TheKennel().Localization, "kennel_name"), name) > 0;
+}
+
 void DogStock::Make(ecs::World& world) {
     FillShop<ShelterComponent>(world, TheShelter(), false);
     FillShop<KennelComponent>(world, TheKennel(), true);

@@ -40,7 +40,7 @@ private:
     int _countIteration, _countIterationMax;
 };
 
-/// Once its time is over. Its owner calls `UpdateTimer` each frame.
+/// Once its time is over. Its owner calls `UpdateTimer` each frame. Nothing uses it yet.
 class TimerCondition : public IAdsData {
 public:
     bool CheckCondition() override { return _leftSec <= 0; }

@@ -103,7 +103,9 @@ void DebugConsole::FillLife() {
     _money.Text = "100000";
     AddButton(_life, "Add money", [this] {
         ChangeCharacter([sum = TypedSum(_money.Text)](ecs::Entity me, Character&) {
-            BankAccount& money = *me.At<Components::Wallet>().Money;
+            const auto* wallet = me.TryGet<Components::Wallet>();
+            if (!wallet) return; // a castaway has none
+            BankAccount& money = *wallet->Money;
             if (sum > 0) money.Inc(sum);
             if (sum < 0) money.SpendAvailableMoney(-sum, true);
         });

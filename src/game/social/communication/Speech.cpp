@@ -6,6 +6,11 @@
 
 #include <algorithm>
 
+std::string AsToldTo(const Person& me, const LocalizedText& file, const std::string& key) {
+    const std::string inside = key + "/Prisoner";
+    return me.IsPrisoner() && LocalizationProvider::Has(file, inside) ? inside : key;
+}
+
 std::vector<std::string> Speech::Relations() const {
     auto relations = CommunicationUtils::GetStatuses(_character, _npc);
     // Step relatives are called by their names.
@@ -38,7 +43,7 @@ std::string Speech::Tell(const LocalizedText& file, const std::string& key, cons
         IsAdult(_npc) != IsAdult(_character) && std::abs(older) >= Generation)
         voices.push_back(older > 0 ? "GrownUp" : "Young");
     voices.push_back(stage);
-    return Word(file, key, voices, arguments);
+    return Word(file, _npc.IsPrisoner() ? key : AsToldTo(_character, file, key), voices, arguments);
 }
 
 std::string Speech::Fill(std::string text) const {

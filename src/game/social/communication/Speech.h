@@ -5,6 +5,11 @@
 
 class Character;
 class Npc;
+class Person;
+
+/// What happens outside reaches a cell by letter or on visiting day: there the key's voice "Prisoner" tells it, where
+/// the file has one.
+std::string AsToldTo(const Person& me, const LocalizedText& file, const std::string& key);
 
 /// Two people and the words between them. A file may hold a key in several voices: "Positive/Parent" is how a mother
 /// says it, "hello/Angry" how an adult with such a face does, "text/Child" how the character tells it at seven. The

@@ -4,6 +4,7 @@
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
 #include "game/core/VariableStorage.h"
+#include "game/health/HealthComponents.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/Productivity.h"
@@ -273,7 +274,13 @@ Outcome& Outcome::Change(const IParametersOwner& owner, ParameterType type, floa
     return *this;
 }
 
-Outcome& Outcome::Me(ParameterType type, float by) { return Change(_scene.Me(), type, by); }
+Outcome& Outcome::Me(ParameterType type, float by) {
+    Change(_scene.Me(), type, by);
+    // A cause that stayed noted would be told of any later death.
+    if (type == ParameterType::Health && _scene.Me(type) <= 0)
+        _scene.MyEntity().GetOrAdd<HealthComponent>().DeathType = DeathType::Story;
+    return *this;
+}
 Outcome& Outcome::Npc(std::size_t place, ParameterType type, float by) { return Change(_scene.Npc(place), type, by); }
 Outcome& Outcome::Dog(ParameterType type, float by) { return Change(_scene.Dog(), type, by); }
 

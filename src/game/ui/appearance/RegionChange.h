@@ -4,7 +4,7 @@
 
 namespace appearance {
 
-/// A slot under an artist's hands: tells when its place or size has changed.
+/// A slot under an artist's hands: tells when its place or size has changed. No screen uses it yet.
 struct RegionChange {
     std::string Attachment, Region;
     Vector2 Offset;

@@ -53,7 +53,7 @@ void ProgressBarView::Run(float from, float to, double seconds) {
 }
 
 void PercentValueView::SetValue(int from, int to, double seconds) {
-    auto show = [this](int value) { Value = std::to_string(value) + "%"; };
+    auto show = [this](int value) { Value = std::to_string(value) + CommonText("percent_mark"); };
     if (from == to) return show(from);
     _count.Kill();
     _count = engine::Motion();
@@ -73,8 +73,8 @@ ParameterTooltipView& ParameterTooltipView::Show() {
 }
 
 void ParameterTooltipView::OnStart(ParameterType parameter, int value) {
-    _text =
-        LocalizationProvider::GetRandom("parameter_" + reflect::NameOf(parameter)) + ": " + std::to_string(value) + "%";
+    _text = LocalizationProvider::GetRandom("parameter_" + reflect::NameOf(parameter)) + ": " + std::to_string(value) +
+            CommonText("percent_mark");
 }
 
 engine::Routine ParameterTooltipView::Run() {
@@ -150,7 +150,9 @@ FollowingBar::FollowingBar(ui::Element* parent, std::string name) : Element(pare
     EventSystem::Subscribe<OccupationChanged>(this, &FollowingBar::UpdateParameterBar);
 }
 
-void FollowingBar::SetText() { _text = _parameterName + "\n" + std::to_string(Percent(_lastValue)) + "%"; }
+void FollowingBar::SetText() {
+    _text = _parameterName + "\n" + std::to_string(Percent(_lastValue)) + CommonText("percent_mark");
+}
 
 void FollowingBar::SetParameterBar() {
     _lastValue = Value();

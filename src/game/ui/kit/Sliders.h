@@ -48,6 +48,7 @@ private:
 };
 
 /// A lower and an upper bound that keep their distance. A handle pushes the other one where that is allowed.
+/// No screen uses it yet.
 class DoubleSlider : public ui::View {
 public:
     DoubleSlider();

@@ -6,7 +6,7 @@
 #include <optional>
 
 /// Pages as wide as the canvas, with a dot for each in "indicators". A drag of a sixth of a page turns it; "content" is
-/// moved.
+/// moved. No screen uses it yet.
 class ScrollRectGallery : public ui::Element {
 public:
     ScrollRectGallery(ui::Element* parent, std::string name, int pages);
@@ -32,7 +32,7 @@ struct ScrollViewSelectorItem {
 };
 
 /// A row or column that is dragged past a mark: the item at the mark has the focus, and is selected when the finger
-/// lets go. "content" is moved until the middle of that item lies at the mark.
+/// lets go. "content" is moved until the middle of that item lies at the mark. No screen uses it yet.
 class ScrollViewSelector : public ui::Element {
 public:
     ScrollViewSelector(ui::Element* parent, std::string name, bool horizontal);

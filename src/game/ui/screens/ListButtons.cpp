@@ -94,7 +94,8 @@ RowBarView::RowBarView(const SliderViewData& data) {
     _title = text::UpperFirst(data.Title);
     _bar.Fill = share;
     _bar.Color = ScreenUtils::SetBarColor(share);
-    _value = data.UseValueFormat ? whole(data.Value) + "/" + whole(data.Range.Max) : whole(share * 100) + "%";
+    _value = data.UseValueFormat ? whole(data.Value) + "/" + whole(data.Range.Max)
+                                 : whole(share * 100) + CommonText("percent_mark");
 }
 
 void PersonButtonView::Begin(const NavigationButtonData& data) {

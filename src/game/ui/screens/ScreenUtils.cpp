@@ -38,8 +38,10 @@ std::string DoingOf(const Npc& npc) {
 
 std::string ScreenUtils::AgeAndGender(const Person& person) {
     int years = person.AgeInYears();
-    return std::to_string(years) + " " + LocalizationProvider::GetRandom(years == 1 ? "year_old" : "years_old") + ", " +
-           Extensions::Capitalize(LocalizationProvider::GetRandom(reflect::NameOf(person.Gender)));
+    return StringUtils::Format(CommonText("age_and_gender"),
+                               {std::to_string(years), CommonText(years == 1 ? "year_old" : "years_old"),
+                                CommonText(reflect::NameOf(person.Gender))},
+                               RegisterStringFormat);
 }
 
 std::string ScreenUtils::WhoIs(const Npc& npc) {

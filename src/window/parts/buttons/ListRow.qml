@@ -145,7 +145,7 @@ Pressable {
                 id: percent
                 anchors.right: parent.right
                 anchors.bottom: parent.bottom
-                text: (row.level === Theme.coral ? "⚠️ " : "") + Math.floor(row.progress * 100 + .001) + "%"
+                text: (row.level === Theme.coral ? "⚠️ " : "") + Math.floor(row.progress * 100 + .001) + Theme.percentMark
                 size: Theme.type.tileLabel
                 strong: true
                 color: row.level.text

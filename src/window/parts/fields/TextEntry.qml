@@ -11,7 +11,6 @@ Item {
     property int maximumLength: 32767
     property bool capitals: false           // names begin with one
     property bool wrong: false              // shown in coral
-    readonly property alias writing: input.activeFocus
 
     signal edited(string text)
     signal accepted()

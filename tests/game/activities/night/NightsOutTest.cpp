@@ -46,11 +46,13 @@ TEST_P(Venues, APartnerWhoWatchesLeavesAndIsNotCheatedOnLater) {
     Answer(1);
     EXPECT_EQ(std::ranges::distance(Me->CheatingHistory), 0);
     EXPECT_EQ(Visits::Today(reflect::NameOf(GetParam())), 2);
-    EXPECT_EQ(Money(), GetParam() == Nav::NightClub ? 9920 : 10000);
+    EXPECT_EQ(Money(), GetParam() == Nav::NightClub ? 4940 : 5000) << "she took her half";
 }
 
 TEST_P(Venues, APartnerWhoRefusedSeesNothingButIsCheatedOn) {
     Rules<NightClubSettings>().StdChance = Rules<NightBarSettings>().BarHookupSettings.StdChance = 100;
+    int infections = 0;
+    auto counting = Counting<DiseaseRequest>(infections);
     ecs::Entity wife = Know(Tie::Partner);
     Feelings::Relationship(Of(wife)).Set(39);
     GoTo(GetParam(), wife);
@@ -59,7 +61,7 @@ TEST_P(Venues, APartnerWhoRefusedSeesNothingButIsCheatedOn) {
     EXPECT_EQ(Of(wife).PersonalRelationship(), Tie::Partner);
     EXPECT_EQ(Feelings::Relationship(Of(wife)).Value(), 39);
     EXPECT_EQ(std::ranges::distance(Me->CheatingHistory), 1);
-    EXPECT_EQ(Diseases::Held(*Me, DiseaseSettings::DiseasesType::STD).size(), 1u);
+    EXPECT_EQ(infections, 1);
 }
 
 TEST_F(NightsOut, TheBarPoursOnceAndMayEndInAFightWithMyFriend) {

@@ -3,6 +3,8 @@
 #include "game/crime/justice/Culprit.h"
 #include "game/economy/things/Shopper.h"
 #include "game/health/DeathSystem.h"
+#include "game/life/creation/npcs/ActivityNpcs.h"
+#include "game/model/TextEnriching.h"
 #include "game/social/GiftSettings.h"
 
 using namespace Components;
@@ -57,7 +59,7 @@ TEST_F(Deeds, NoChildIsAVictim) {
 }
 
 TEST_F(Deeds, NoAdultHitsAChildAndNoChildStealsWine) {
-    Set<GiftSettings>()._giftPresets = {{"YoYo", 7, 6}, {"RedWine", 28, 18}};
+    Set<GiftSettings>()._giftPresets = {{"Kite", 7, 6}, {"RedWine", 28, 18}};
     Set<BurglarySettings>().MinAge = 12;
     Set<BurglarySettings>().HouseTypes = {{"house/small", 0, {1, 1}, {500, 500}}};
     Set<BurglarySettings>().CaughtCopsChance = Set<BurglarySettings>().OwnerFightAndToPoliceChance = 0;
@@ -70,7 +72,7 @@ TEST_F(Deeds, NoAdultHitsAChildAndNoChildStealsWine) {
         Say();
 
         Do(Nav::Shoplifting, {1});
-        EXPECT_EQ(LastDiaryLine().find("yo-yo") == std::string::npos, age >= 18);
+        EXPECT_EQ(LastDiaryLine().find("kite") == std::string::npos, age >= 18);
         Say();
         const auto& suit = Model.GetEntities<CivilProcedureComponents>().back().At<CivilProcedureComponents>();
         const Npc& opponent = Of(Model.GetNpcEntities().back());
@@ -234,6 +236,23 @@ TEST_F(Deeds, AMurderKillsOrMakesAnEnemy) {
     EXPECT_TRUE(Tells("crime/Murder", "kill") && Reads(victim->FullName()));
     EXPECT_EQ(Count<DeadNpcComponent>(), 1u);
     EXPECT_EQ(Record(), std::pair(2, 1));
+    auto told = [&](const char* key) {
+        for (const std::string& line : LocalizationProvider::GetAll(key))
+            if (TextEnriching::EnrichText(line, *victim) ==
+                Model.GetFirst<DeadNpcComponent>().At<DeadNpcComponent>().DeathReason)
+                return true;
+        return false;
+    };
+    EXPECT_TRUE(told("death/npc/Murder"));
+}
+
+TEST_F(Deeds, ABurglarMayDieOfTheOwner) {
+    auto& values = Set<BurglarySettings>();
+    values.HouseTypes = {{"house/small", 0, {1, 1}, {500, 500}}};
+    values.CaughtCopsChance = values.OwnerFightAndToPoliceChance = 0;
+    My(ParameterType::Health).Set(1);
+    Do(Nav::Burglary, {});
+    EXPECT_TRUE(Tells("crime/Burglary", "owner_fight_death")) << Game.Standing();
 }
 
 TEST_F(Deeds, InPrisonAnAttackOnAGuardMakesDangerousAndGoesToCourt) {
@@ -279,6 +298,7 @@ TEST_F(Contract, HasThreeEnds) {
     Order(0.81f);
     EXPECT_EQ(Model.GetFirst<DetentionProcess>().At<DetentionProcess>().PlaintiffId, Victim->Id);
     GetAway();
+    for (ecs::Entity hitman : Model.GetEntities<HitmanComponent>()) EXPECT_EQ(Of(hitman).Gender, Genders::Male);
     Order(0.54f);
     EXPECT_EQ(Count<DeadNpcComponent>(), 1u);
     EXPECT_FLOAT_EQ(Money(), 4000);

@@ -6,6 +6,7 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/underworld/PrisonSettings.h"
+#include "game/social/communication/Speech.h"
 
 #include <set>
 
@@ -157,6 +158,19 @@ TEST_F(PrisonSentence, FriendsWhoStayInsideGetALine) {
         Serve(1);
         ClosePopups();
         EXPECT_EQ(tells(), friends);
+    }
+}
+
+TEST_F(PrisonSentence, NewsFromOutsideComesByLetter) {
+    for (bool inside : {false, true}) {
+        if (inside) Sentence(1);
+        for (auto [file, key] : {std::pair{"career/NpcPromotion", "agelog"},
+                                 {"crime/gangs/StreetGangs", "too_old_for_this_content"},
+                                 {"model/ParameterBoost", "text/Stress"},
+                                 {"pets/DeadAnimal", "result"},
+                                 {"social/npclife/BreakRequest", "description/request"},
+                                 {"social/npclife/DivorceRequest", "diary/result"}})
+            EXPECT_EQ(AsToldTo(*Me, {file}, key), inside ? std::string(key) + "/Prisoner" : key);
     }
 }
 

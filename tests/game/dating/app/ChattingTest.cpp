@@ -102,6 +102,10 @@ TEST_F(DatingChats, AGiftCostsCoinsAndBringsFameOnlyWhenItIsAccepted) {
     Give(4, "A crown");
     EXPECT_EQ(std::pair(*coins, *level), std::pair(before, 0));
     Tap("All right");
+    coins.Set(5000);
+    Give(4, "Another");
+    EXPECT_EQ(*coins, before) << "the server knows better";
+    Tap("All right");
 
     Give(0, "For you; with::love");
     EXPECT_EQ(std::pair(*coins, *level), std::pair(before - 10, 8));
@@ -179,6 +183,18 @@ TEST_F(DatingChats, AnEmptyChatThatWasLeftKeepsItsMatchInTheStrip) {
     OpenChat(app, bea);
     Tap("👋");
     EXPECT_EQ(app.Mine<LikesStatisticComponent>().Mutual.Keys(), Lines{ann});
+}
+
+TEST_F(DatingChats, WhatComesWhileAChatClosesIsNotLost) {
+    for (int tenths = 0; tenths < 12; ++tenths) {
+        const ChatData chat = OpenChat(app, ann);
+        app.Pass(0.1 * tenths);
+        AnnWrites(std::to_string(tenths));
+        Tap("back");
+        app.Pass(0.3);
+        ASSERT_FALSE(chat.Messages.Empty()) << tenths;
+        EXPECT_EQ(chat.Messages.Last().Text, std::to_string(tenths));
+    }
 }
 
 TEST_F(DatingChats, StrangersTakeOnlyGiftsAndNobodyTalksToThemselvesOrAMinor) {

@@ -157,6 +157,54 @@ TEST(DatingVisit, GoesOnHearingBesideTheLife) {
     EXPECT_EQ(*app.Mine<ChatsComponent>().Active.At("townsfolk-Iris").UnreadedMessages, 1);
 }
 
+TEST(DatingVisit, ANewLookOfTheLifeArrives) {
+    DatingApp app;
+    EnterAndStart(app);
+    app.Leave();
+    const auto me = Vitora::Model::Instance().GetCharacter();
+    me->SetAppearanceState(AppearanceGenerator().GenerateCharacterAppearance(25, me->Gender, me->Race));
+    const std::string look = me->AppearanceState()->Serialize();
+    EnterAndStart(app);
+    EXPECT_EQ(AsTheServerHasIt().AppearanceState, look);
+}
+
+TEST(DatingVisit, TellsOnlyOfMatchesThatAreNews) {
+    DatingApp app;
+    struct Heard : EventListener {
+        std::vector<std::string> Names;
+    } heard;
+    EventSystem::Subscribe<DatingSim_MatchEvent>(
+        &heard, [&](const auto& match) { heard.Names.push_back(match.Profile.FirstName); });
+    for (const char* name : {"Ann", "Bea"}) {
+        const std::string match = app.Join(name);
+        app.Server().Transact([&](Town& town) {
+            for (const auto& [who, whom] : {std::pair(match, app.MyId()), {app.MyId(), match}})
+                town.Data().Run("INSERT INTO choices VALUES (?, ?, 1, ?)", {who, whom, Town::Now()});
+        });
+        EnterAndStart(app);
+        EXPECT_TRUE(app.Mine<LikesStatisticComponent>().Mutual.Has(match)) << name;
+        app.Leave();
+    }
+    EXPECT_EQ(heard.Names, std::vector<std::string>{"Bea"}) << "Ann may be a match of the life before";
+}
+
+TEST(DatingVisit, HasAWayHomeFromEachOfTheFirstPages) {
+    DatingApp app;
+    const std::function<void()> pages[] = {[] {
+                                               EventSystem::Send(DatingSim_ShowTutorialEvent{0, {}});
+                                           },
+                                           [] { EventSystem::Send(DatingSim_ShowSetTagsPopup{}); },
+                                           [] { EventSystem::Send(DatingSim_ShowDescriptionPopup{}); }};
+    for (const auto& show : pages) {
+        EnterAndStart(app);
+        show();
+        app.Pass(0.5);
+        ASSERT_TRUE(app.Press("exit"));
+        EXPECT_TRUE(app.Until([&] { return !app.IsOpen(); }));
+        app.Leave();
+    }
+}
+
 TEST(DatingVisit, BeginsAfreshOnAServerThatHasForgottenIt) {
     DatingApp app;
     const std::string old = app.MyId();

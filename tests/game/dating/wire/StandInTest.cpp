@@ -197,6 +197,10 @@ TEST_F(DatingStandIn, ShowsEverybodyOnceRealPeopleFirst) {
     EXPECT_EQ(all("/api/search_v2/", "", false), Words{});
     engine::Single<engine::Clock>().SetUtcNow(UtcNow() + std::chrono::hours(24));
     EXPECT_EQ(all("/api/search_v2/", "", false), seen);
+
+    Served->IsForOnePlayer = true;
+    EXPECT_TRUE(Get<SearchData>(Join(), "/api/search_v2/").UserIds->front().starts_with("townsfolk-"))
+        << "nobody meets who they were before they lost their account";
 }
 
 TEST_F(DatingStandIn, CarriesAChatFromAGiftToAReport) {
@@ -231,12 +235,16 @@ TEST_F(DatingStandIn, CarriesAChatFromAGiftToAReport) {
     Pass(1);
     Call(bob.Bearer, "/api/user/notifications/toggle", R"({"reject":true})");
     for (int line = 1; line <= 6; ++line) EXPECT_EQ(Say(ann, bob, "quick").Status, line <= 5 ? 200 : 429);
+    Call(bob.Bearer, "/api/chat/last_readed_msg/mark", ann.Json(R"(,"received_at":9999999999)"));
+    EXPECT_EQ(Unread(bob, ann).size(), 6u) << "what was only pushed may have been dropped";
     Call(ann.Bearer, "/api/search/ban/set", bob.Json(R"(,"reason_id":1)"));
     EXPECT_TRUE(Get<std::vector<ChatEntry>>(ann, "/api/chat/list").empty());
     EXPECT_TRUE(Get<std::vector<ChatEntry>>(bob, "/api/chat/list").at(0).IsBanned);
     EXPECT_EQ(Say(bob, ann, "why").Status, 403);
 
-    ASSERT_TRUE(PassUntil([&] { return pushes->Frames.size() >= 7; }));
+    ASSERT_TRUE(PassUntil([&] { return pushes->Frames.size() >= 12; }));
+    EXPECT_EQ(std::erase_if(pushes->Frames, [](auto& frame) { return frame.find("quick") != frame.npos; }), 5u)
+        << "whoever wants no notifications still gets their messages";
     const std::string from = "\"" + ann.Id + "\"", at = "\"" + std::to_string(one) + "\"";
     EXPECT_TRUE(pushes->Frames[0].starts_with(R"({"token":")"));
     EXPECT_EQ(Words(pushes->Frames.begin() + 1, pushes->Frames.end()),
@@ -290,6 +298,30 @@ TEST_F(DatingStandIn, HasTownsfolkWhoLikeBackAndAnswerWithoutRepeating) {
     Pass(21);
     EXPECT_EQ(std::ranges::count(LocalizationProvider::GetAll(folk.Texts, "dry/gift"), Unread(me, maud).at(0)), 1);
     EXPECT_EQ(Get<Words>(me, "/api/search/match/list"), (Words{maud.Id, tobias.Id}));
+
+    const auto tobiasAnswersWhenAllWasSaid = [&](int daysAgo) {
+        const Townsperson& person = *folk.Find(tobias.Id);
+        std::vector<std::string> kinds = {person.Temper + "/talk", person.Temper + "/goodbye"};
+        for (const std::string& tag : person.Tags) kinds.push_back("tag/" + tag);
+        Served->Transact([&](Town& town) {
+            town.Data().Run("DELETE FROM said");
+            for (const std::string& kind : kinds)
+                for (int line = 0; line < 100; ++line)
+                    town.Data().Run("INSERT INTO said VALUES (?, ?, ?, ?, ?)",
+                                    {tobias.Id, me.Id, kind, line, Town::Now() / SecondsADay - daysAgo});
+        });
+        const std::size_t before = Unread(me, tobias).size();
+        Say(me, tobias, "I see");
+        Pass(16);
+        return Unread(me, tobias).size() > before;
+    };
+    EXPECT_FALSE(tobiasAnswersWhenAllWasSaid(5));
+    EXPECT_TRUE(tobiasAnswersWhenAllWasSaid(8));
+    Served->Transact([&](Town& town) {
+        town.Search(me.Id, "", {});
+        EXPECT_FALSE(town.Likes(me.Id, "townsfolk-Amara")) << "she never answered, and can be asked anew";
+        EXPECT_TRUE(town.Likes(me.Id, tobias.Id));
+    });
     EXPECT_TRUE(Chance().Source() == chance) << "a life does not feel the stand-in";
 }
 
@@ -307,7 +339,7 @@ TEST_F(DatingStandIn, HasWordsAndThingsForAllItsPeople) {
             EXPECT_GE(lines(person.Temper + "/" + kind), 3u) << person.Temper << kind;
     }
     for (const std::string& tag : TagsLibrary::Get().values) {
-        EXPECT_EQ(lines("tag/" + tag), 3u) << tag;
+        EXPECT_GE(lines("tag/" + tag), 3u) << tag;
         EXPECT_LE(TagsLibrary::Get().LabelOf(tag).size(), 14u);
     }
     EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>{});

@@ -2,6 +2,7 @@
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
+#include "game/health/HealthComponents.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/occupation/Productivity.h"
@@ -298,6 +299,16 @@ TEST_P(SceneOutcomes, FollowFromChoiceAndDraw) {
 }
 INSTANTIATE_TEST_SUITE_P(All, SceneOutcomes, testing::ValuesIn(SceneTables),
                          [](const auto& scene) { return scene.param.Id; });
+
+TEST(SceneOutcome, ThatKillsMeIsTheCause) {
+    SceneStage stage("AA_ROM_00001");
+    stage.Reset();
+    SceneStage::Set(SceneStage::Me(), ParameterType::Health, 3);
+    EveryDrawIs(70);
+    stage.Open();
+    stage.Choose(0);
+    EXPECT_EQ(SceneStage::MyEntity().At<HealthComponent>().DeathType, DeathType::Story);
+}
 
 TEST(SceneSet, HasEverySceneInItsPlaceAndTheTableHasThemAll) {
     using TriggeredInteractivity::ConfigurationSet;

@@ -248,8 +248,11 @@ TEST_F(StoryTelling, ANewPartnerIsOfAge) {
 
 TEST_F(StoryTelling, AWeddingCountsLikeAnyOther) {
     SetAge(Me(), 30);
-    Knows({Tale("met", R"("theme": "Run")", R"("new": [{"is": "SignificantOther", "gender": "Fits"}])"),
-           Tale("town-hall", R"("theme": "Hike", "npcs": [{}])", R"("npcs": [{"flag": "AddASpouse"}])")});
+    Knows(
+        {Tale("met", R"("theme": "Run", "npcs": [{"absent": true, "is": ["SignificantOther", "Engaged", "Partner"]}])",
+              R"("new": [{"is": "SignificantOther", "gender": "Fits"}])"),
+         Tale("town-hall", R"("theme": "Hike", "npcs": [{"is": "SignificantOther"}])",
+              R"("npcs": [{"flag": "AddASpouse"}])")});
     Ask(ActionReferenceType::Run);
     Agree();
     auto her = Newest();

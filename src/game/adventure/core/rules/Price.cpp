@@ -12,7 +12,11 @@
 
 namespace Adventure {
 namespace {
-bool IsLacking(const Price::Row& row) { return Island().ValueOf(row.Type).Value() < row.Amount; }
+/// Who has no will left dies, so that some of it has to remain.
+bool IsLacking(const Price::Row& row) {
+    const float kept = row.Type == CharacterParameterType::Mind && row.Amount > 0 ? 1 : 0;
+    return Island().ValueOf(row.Type).Value() < row.Amount + kept;
+}
 } // namespace
 
 std::optional<CharacterParameterType> Price::Lacking() const {

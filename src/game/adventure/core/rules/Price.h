@@ -20,7 +20,7 @@ struct Price {
     };
     std::vector<Row> Rows;
 
-    /// The first of which there is too little. Exactly the amount is enough.
+    /// The first of which there is too little. Exactly the amount is enough, but of the will 1 must remain.
     std::optional<CharacterParameterType> Lacking() const;
     bool CanPay() const { return !Lacking(); }
     /// Whether or not it is there.

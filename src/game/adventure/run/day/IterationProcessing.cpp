@@ -105,14 +105,14 @@ private:
     void ProcessIteration(float mood) {
         using enum CharacterParameterType;
         auto [boosts, moodLine] = Rules().AdditionalBoosts(mood);
-        AdventureUtils::AddDiaryEntry(moodLine);
+        AdventureUtils::AddDiaryEntry(_living.Empty() ? Rules()._text("diary_alone") : moodLine);
 
         std::map<CharacterParameterType, float> changes;
         changes[Endurance] =
             std::max(Rules()._minEnduranceBoost, Island().ValueOf(Supplies).Value() * Rules()._enduranceBoostModifier);
         changes[Supplies] =
             -Rules().EatenAHead(AdventureGlobalState::Instance().CurrentDays()) * static_cast<float>(_living.Count());
-        if (mood <= 0) LoseSomebody();
+        if (mood <= 0 && !_living.Empty()) AdventureUtils::MournAndBury(AnyOfTheLiving());
         for (const CharacterParameterBoost& boost : boosts) changes[boost.ParameterType] += boost.Boost.GetRandom();
         for (auto type : reflect::ValuesOf<CharacterParameterType>()) Island().ValueOf(type).Inc(changes[type]);
 
@@ -123,13 +123,7 @@ private:
             EventSystem::Send<ParametersUpdated>();
     }
 
-    /// Nobody, when nobody is left.
-    ecs::Entity LoseSomebody() {
-        if (_living.Empty()) return {};
-        ecs::Entity lost = Extensions::GetRandomElement(AdventureModel::Listed(_living));
-        AdventureUtils::MournAndBury(lost);
-        return lost;
-    }
+    ecs::Entity AnyOfTheLiving() const { return Extensions::GetRandomElement(AdventureModel::Listed(_living)); }
 
     void LetMoodDrift() {
         const auto& morale = MoraleSettings::Get();
@@ -156,7 +150,9 @@ private:
             Island().ValueOf(CampParameterType::Mood), gloom, ParameterName(CampParameterType::Mood)));
 
         std::string line;
-        if (ecs::Entity starved = LoseSomebody()) {
+        if (!_living.Empty()) {
+            ecs::Entity starved = AnyOfTheLiving();
+            starved.Put(ToDestroyRequest{});
             const std::string name = TextUtils::NpcNameString(starved);
             popup.ContentText = words("starving_content", {name});
             popup.InfoTextSettings = {{.Title = words("starving_necrologue"), .Value = name}};

@@ -7,13 +7,16 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/screens/ScreenUtils.h"
 
+#include <cmath>
+
 namespace Adventure {
 
 namespace {
 constexpr double BarChangeSeconds = 0.5, RowSeconds = 0.15;
 constexpr float ChangeLabelDrop = 100;
 
-std::string Rounded(float value) { return std::to_string(static_cast<int>(MathUtils::ToInt(value))); }
+/// As in the camp. The share it is counted from may lie a hair too low.
+std::string Floored(float value) { return std::to_string(static_cast<int>(std::floor(value + 1e-3f))); }
 } // namespace
 
 TextWithTitleContainer::TextWithTitleContainer(const EncounterBonusInfo& row) {
@@ -45,12 +48,12 @@ EncounterParameterBar::EncounterParameterBar(CharacterParameterType type, float 
 
 void EncounterParameterBar::ShowValue(float normalizedValue) {
     if (!Island().CastawayEntity()) {
-        _value = Rounded(100 * normalizedValue);
+        _value = Floored(100 * normalizedValue);
         return;
     }
     const Parameter& value = Island().ValueOf(ParameterType);
-    _value = ParameterType == CharacterParameterType::Endurance ? Rounded(value.Value()) + "/" + Rounded(value.Max)
-                                                                : Rounded(normalizedValue * value.Max);
+    _value = ParameterType == CharacterParameterType::Endurance ? Floored(value.Value()) + "/" + Floored(value.Max)
+                                                                : Floored(normalizedValue * value.Max);
 }
 
 void EncounterParameterBar::Inc(float normalizedIncrement) {

@@ -47,7 +47,6 @@ public:
     HikeOnIslandPopupView() {
         _close.OnClick = [this] { Close(); };
         _start.OnClick = [this] { OnButtonClick(); };
-        _price.Active = false;
         // The offer that the bar brings would wait behind the map.
         EventSystem::Subscribe<EnergyButtonBoostClick>(this, &HikeOnIslandPopupView::Close);
     }
@@ -92,7 +91,6 @@ private:
         if (_chosen) _chosen->SetHighlight(false);
         _chosen = &zone;
         zone.SetHighlight(true);
-        _price.Active = zone.ZoneType == IslandZoneType::ExploreIsland;
     }
 
     void OnButtonClick() {

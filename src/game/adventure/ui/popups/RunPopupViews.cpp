@@ -26,7 +26,7 @@ class AdventureDeathPopupView : public PoppingView<AdventureDeathPopup> {
         _content = settings->ContentText;
         _face.Initialize(Vitora::Model::Instance().GetCharacter());
         _price = GemPriceText(AdventureCommonSettings::Get().ReviveCost);
-        Wire(_btnOk, CommonText("ok"), settings->OkButtonAction);
+        Wire(_btnOk, CommonText("let_it_end"), settings->OkButtonAction);
         Wire(_btnRevive, CommonText("revive_cost"), settings->SecondButtonAction);
     }
 
@@ -78,7 +78,7 @@ class OfferPopupView : public PoppingView<OfferPopup> {
         _header = settings->Title;
         _icon.Picture = settings->Icon;
         _sale.Active = settings->Discount > 0;
-        _sale = StringUtils::Format("{0}%", {settings->Discount});
+        _sale = StringUtils::Format("{0}{1}", {settings->Discount, CommonText("percent_mark")});
         for (const OfferItem& item : settings->DescriptionTexts) _items.Add<OfferDescriptionContainer>(item);
         Wire(_buy, settings->ButtonText, Closing({}, settings->PurchaseAction).Action);
         _close.OnClick = [] { EventSystem::Send<Messages::Popup_Close>(); };

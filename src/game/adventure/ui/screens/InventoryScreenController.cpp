@@ -122,10 +122,10 @@ private:
         for (int page : {INVENTORY_PAGE, SHOP_PAGE, GEM_PAGE}) _bookView.Page(page).Clear();
         SetupItemsPage(_bookView.Page(INVENTORY_PAGE));
         _bookView.Page(SHOP_PAGE).Add<OfferView>(
-            AirDrop("airdrop_title", shop.AirDropIcon, shop.AirDropPrice, GemPurchaseType::AirDrop, shop.AirDropItems));
+            AirDrop("airdrop", shop.AirDropIcon, shop.AirDropPrice, GemPurchaseType::AirDrop, shop.AirDropItems));
         SetupShopPage(_bookView.Page(SHOP_PAGE));
         _bookView.Page(GEM_PAGE).Add<BookNoteView>(shop.Text("gems_note"));
-        _bookView.Page(GEM_PAGE).Add<OfferView>(AirDrop("airdrop_max_title", shop.AirDropMaxIcon, shop.AirDropMaxPrice,
+        _bookView.Page(GEM_PAGE).Add<OfferView>(AirDrop("airdrop_max", shop.AirDropMaxIcon, shop.AirDropMaxPrice,
                                                         GemPurchaseType::AirDropMax, shop.AirDropMaxItems));
     }
 
@@ -172,14 +172,14 @@ private:
                            .Accent = "leaf"});
     }
 
-    static OfferPopup AirDrop(const char* titleKey, const ui::Sprite& icon, int gems, GemPurchaseType type,
+    static OfferPopup AirDrop(const std::string& key, const ui::Sprite& icon, int gems, GemPurchaseType type,
                               const std::vector<ItemType>& contents) {
         const TextResource& words = ShopSettings::Get().Text;
         const auto& items = ItemsSettings::Get();
-        OfferPopup offer{.Title = words(titleKey),
+        OfferPopup offer{.Title = words(key + "_title"),
                          .Icon = icon,
                          .ButtonText = GemPriceText(gems),
-                         .DescriptionTexts = {{.Title = words("airdrop_description")}},
+                         .DescriptionTexts = {{.Title = words(key + "_description")}},
                          .PurchaseAction = [=] { BuyAirDrop(gems, type, contents); }};
         for (const auto& [item, count] : AdventureUtils::ListToCounterDictionary(contents))
             offer.DescriptionTexts.push_back({count < 2 ? words("item_format_single", {items.ItemTitle(item)})

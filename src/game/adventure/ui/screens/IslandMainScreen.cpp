@@ -19,7 +19,7 @@
 #include "game/core/SettingsProvider.h"
 #include "game/life/main/Diary.h"
 #include "game/model/parameters/Parameters.h"
-#include "game/save/SaveEvents.h"
+#include "game/save/SaveNow.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
@@ -79,8 +79,7 @@ public:
         _shop.OnClick = [] { Island().Send(OpenGemShopRequest{}); };
         _leave.Text = IslandText("home_btn_title");
         _leave.OnClick = [] {
-            EventSystem::Send(SaveDataRequest{});
-            LeaveIsland();
+            if (SaveNow()) LeaveIsland();
         };
         _menu.Label = CommonText("nav_title_id_Menu");
         _menu.OnClick = [] {

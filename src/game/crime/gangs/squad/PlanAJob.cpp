@@ -82,7 +82,8 @@ private:
             CommonText("strength") + " (" + (member ? percent(member->Strength()) : unknown) + ")\n" +
             CommonText("cunning") + " (" + (member ? percent(member->Cunning()) : unknown) + ")");
         popup.InfoTexts()[1]->ChangeValue(
-            (member && jobs.HasChoice() ? percent(SuccessChance(jobs.CurrentValue<Job>(), *member)) : unknown) + "%");
+            (member && jobs.HasChoice() ? percent(SuccessChance(jobs.CurrentValue<Job>(), *member)) : unknown) +
+            CommonText("percent_mark"));
     }
 
     DefaultPopup Plan(Visit& visit) {

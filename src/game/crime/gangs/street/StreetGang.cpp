@@ -15,6 +15,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonEvents.h"
+#include "game/social/communication/Speech.h"
 #include "game/stories/StoryRequests.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/facade/Application.h"
@@ -54,8 +55,10 @@ Range StreetGangsSettings::IncomeOf(StreetGangMemberRank rank) const {
 void StreetGangsUtils::Leave(ecs::Entity character, std::string_view diaryKey) {
     const auto* member = character.TryGet<StreetGangMemberComponent>();
     if (!member) return;
-    character.At<CharacterComponent>().Character->AgeLog.AddRecord(
-        StringUtils::Format(LocalizationProvider::GetRandom(StreetGangsSettings::Get().GangsText, diaryKey),
+    Character& me = *character.At<CharacterComponent>().Character;
+    const LocalizedText& words = StreetGangsSettings::Get().GangsText;
+    me.AgeLog.AddRecord(
+        StringUtils::Format(LocalizationProvider::GetRandom(words, AsToldTo(me, words, std::string(diaryKey))),
                             {GetGangName(member->StreetGangType)}));
     AnalyticsManager::Instance().SendCustomEvent(GameEvents::GangsLeave);
     character.Remove<StreetGangMemberComponent>();
@@ -193,7 +196,7 @@ private:
         const std::string name = GetGangName(PlaceOf(visit).StreetGangType);
         StreetGangsUtils::Leave(visit.MyEntity(), "too_old_for_this_out_log");
         return {.HeaderText = visit.Text("too_old_for_this_title"),
-                .ContentText = visit.Text("too_old_for_this_content", {name})};
+                .ContentText = visit.Text(AsToldTo(visit.Me(), visit.About.Words, "too_old_for_this_content"), {name})};
     }
 };
 REGISTER_SYSTEM(StreetGangsOut);

@@ -60,6 +60,7 @@ class GiftSendSystem : public ChatSystem<> {
             })
             .DoOnError([sending](const std::string& error) {
                 const bool poor = error.find("currency") != error.npos;
+                EventSystem::Send<DatingSim_CurrencyRefreshEvent>(); // the screen may show coins that are not there
                 TellFailure(sending, error, poor ? GiftSendErrorType::NotEnoughCurrency : GiftSendErrorType::Other);
             })
             .DoOnCompleteAndSend([player = Player(), sending] {

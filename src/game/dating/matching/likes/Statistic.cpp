@@ -75,6 +75,8 @@ class BackendLikesStatisticSystem : public ecs::System {
     ecs::Service<UsersCacher> _usersCacher{this};
     /// It waits for the chats: a match with whom there is one is no news.
     std::optional<SearchIds> _matches;
+    ecs::Filter<ecs::Inc<LocalSavedDataComponent>> _local{this};
+    bool _hasTakenMatches = false;
 
     void Run() override {
         for (ecs::Entity player : _players) {
@@ -102,10 +104,13 @@ class BackendLikesStatisticSystem : public ecs::System {
     }
 
     void TakeMatches(ecs::Entity player, const SearchIds& ids) {
-        ForEach(ids, [player](const Profile& profile) {
+        // Without a local save the first ones are no news either: they may be those of the life before.
+        const auto* local = _local.First().TryGet<LocalSavedDataComponent>();
+        const bool areNews = std::exchange(_hasTakenMatches, true) || !local || !local->Value->IsDefaultSettings;
+        ForEach(ids, [player, areNews](const Profile& profile) {
             const auto likes = player.At<LikesStatisticComponent>();
             if (player.At<ChatsComponent>().Active.Has(profile.Id)) return AddPreviousMutual(likes, profile);
-            if (!IsMatch(likes, profile.Id)) EventSystem::Send(DatingSim_MatchEvent{profile});
+            if (areNews && !IsMatch(likes, profile.Id)) EventSystem::Send(DatingSim_MatchEvent{profile});
             AddMutual(likes, profile);
         });
     }

@@ -28,6 +28,9 @@ public:
     }
 };
 
+/// On a player who has chosen another look than their life's, in the app's editor.
+struct OwnLookComponent {};
+
 ItemData Placeholder(const char* key, SpriteId icon) {
     return ItemData::Plain(Localize(key), SpritesLibrary::Get().GetSprite(icon));
 }
@@ -52,10 +55,13 @@ class ProfileLoadFreeSaveSystem : public OnInitialized<PlayerComponent> {
         if (old.IsNull()) return; // what the account says of itself was written by whoever was played before
         if (const auto* login = player.TryGet<InitializedWithUserInfoComponent>(); login && login->Info.Profile)
             profile.Description = login->Info.Profile->Description;
-        if (old.Sex != profile.Sex) return EventSystem::Send(DatingSim_ProfileUpdateEvent{profile});
+        if (old.Sex != profile.Sex) {
+            player.Remove<OwnLookComponent>();
+            return EventSystem::Send(DatingSim_ProfileUpdateEvent{profile});
+        }
         // The look that the player chose stays, and grows old with them.
         profile.AccessoriesStateRaw = old.AccessoriesStateRaw;
-        if (!old.AppearanceStateRaw) return;
+        if (!old.AppearanceStateRaw || !player.Has<OwnLookComponent>()) return;
         profile.AppearanceStateRaw = old.AppearanceStateRaw;
         profile.AppearanceStateRaw->ApplyAgeRelatedChanges({ToGender(profile.Sex), profile.Race}, profile.Age);
     }
@@ -128,7 +134,12 @@ class ProfileUpdateSystem : public ecs::System, public EventListener {
 public:
     void Init() override {
         EventSystem::Subscribe<DatingSim_ProfileUpdateEvent>(this, [this](DatingSim_ProfileUpdateEvent update) {
-            for (ecs::Entity player : _players) player.At<ProfileComponent>().Value = update.Value;
+            for (ecs::Entity player : _players) {
+                Profile& mine = player.At<ProfileComponent>().Value;
+                const bool isNewLook = mine.AppearanceStateRaw != update.Value.AppearanceStateRaw;
+                mine = update.Value;
+                if (isNewLook) player.Put(OwnLookComponent{});
+            }
         });
     }
 };
@@ -160,12 +171,18 @@ class ProfileSaveLoadSystem : public AbstractSaveLoadSystem {
         const ProfileSave& saved = data.FreeProfile;
         if (saved.IsNull() || _players.Empty()) return;
         Profile profile = ToProfile(saved);
-        if (saved.AppearanceState.empty()) profile.AppearanceStateRaw.reset(); // the character's will do better
+        if (saved.AppearanceState.empty())
+            profile.AppearanceStateRaw.reset(); // the character's will do better
+        else
+            _players.First().Put(OwnLookComponent{});
         _players.First().At<ProfileComponent>().Value = profile;
         if (!profile.IsNull()) EventSystem::Send<DatingSim_TagsLoadedEvent>();
     }
     void OnSave(DatingSimSaveData& data) override {
-        if (ecs::Entity player = _players.First()) data.FreeProfile = ToSave(player.At<ProfileComponent>().Value);
+        ecs::Entity player = _players.First();
+        if (!player) return;
+        data.FreeProfile = ToSave(player.At<ProfileComponent>().Value);
+        if (!player.Has<OwnLookComponent>()) data.FreeProfile.AppearanceState.clear();
     }
 };
 REGISTER_SYSTEM(ProfileSaveLoadSystem);

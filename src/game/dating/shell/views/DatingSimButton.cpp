@@ -7,7 +7,7 @@
 #include "game/dating/net/Network.h"
 #include "game/dating/shell/DatingSimModel.h"
 #include "game/dating/shell/profile/DatingSimLocalStorage.h"
-#include "game/save/SaveEvents.h"
+#include "game/save/SaveNow.h"
 #include "game/services/NoInternetConnection.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
@@ -46,7 +46,7 @@ void DatingSimButton::DatingSimButtonClick() {
         engine::Single<engine::Secrets>().Retry();
         return life.Send(Components::Events::OpenNoInternetConnectionPopupRequest{});
     }
-    life.Send(Components::SaveDataRequest{.Async = false}); // the life runs once more before the scene goes
+    if (!SaveNow()) return;
     DatingSimLocalStorage::Instance().Fill(character);
     AnalyticsManager::Instance().RegisterDatingSimStartSession();
     stage.Load(SceneName);

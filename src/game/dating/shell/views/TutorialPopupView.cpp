@@ -53,6 +53,8 @@ TutorialPopupView::TutorialPopupView() {
     _title = Localize("tutorial/title");
     _acceptButton.Text = Localize("tutorial/accept");
     _acceptButton.OnClick = [this] { Hide(); };
+    _exitButton.Label = Localize("my_life");
+    _exitButton.OnClick = [] { EventSystem::Send<DatingSim_ExitEvent>(); };
     _likeTip = Localize("tutorial/like_tip");
     _dislikeTip = Localize("tutorial/dislike_tip");
     EventSystem::Subscribe<DatingSim_ShowTutorialEvent>(this, &TutorialPopupView::Show);

@@ -19,7 +19,7 @@ private:
     ui::Element _firstStageContent{this, "first"}, _secondStageContent{this, "second"};
     ui::Text _title{&_firstStageContent, "title"};
     ui::List _tutorialMessagesContent{&_firstStageContent, "messages"};
-    ui::Button _acceptButton{&_firstStageContent, "accept"};
+    ui::Button _acceptButton{&_firstStageContent, "accept"}, _exitButton{&_firstStageContent, "exit"};
     ui::Text _likeTip{&_secondStageContent, "like"}, _dislikeTip{&_secondStageContent, "dislike"};
     std::function<void()> _onDoneAction;
 };

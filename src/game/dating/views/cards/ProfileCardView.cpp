@@ -52,7 +52,9 @@ ProfileCardView::ProfileCardView(ui::Element* parent, std::string name, State st
     OnGiftSelect = [this](const GiftData& gift) {
         EventSystem::Send(DatingSim_ChatOpenEvent{Model, true, false, gift});
     };
-    _giftsView.Select = [this](const GiftData& gift) { OnGiftSelect(GiftsLibrary::Get().GetGift(gift.Id)); };
+    _giftsView.Select = [this](const GiftData& gift) {
+        if (MayGive) OnGiftSelect(GiftsLibrary::Get().GetGift(gift.Id));
+    };
 }
 
 void ProfileCardView::Init(Profile profile) {

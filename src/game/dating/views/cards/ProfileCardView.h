@@ -55,6 +55,8 @@ public:
 
     /// Between medium and full.
     ui::Button Switch{this, "switch"};
+    /// Whether the gifts on it can be pressed.
+    Flag MayGive{this, "mayGive", true};
     /// Unless it is replaced, it opens the chat to send that gift.
     std::function<void(const GiftData&)> OnGiftSelect;
 

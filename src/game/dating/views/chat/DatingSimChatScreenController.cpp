@@ -98,6 +98,7 @@ private:
         _banner.Active = !hindrance.empty();
         Composer.Active = hindrance.empty();
         GiftButton.Active = !over;
+        CardOverlay.Card.MayGive = !over;
         _isEmpty = _chat.Messages.Empty();
         _startMessagingStuff.Active = _chat.Messages.Empty() && hindrance.empty();
         _earlierButton.Active = !_isAtItsStart && _chat.Messages.Count() >= ChatsExtensions::DefaultMessagesCount;

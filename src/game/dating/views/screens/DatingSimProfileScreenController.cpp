@@ -40,6 +40,7 @@ public:
         const Profile profile = PlayerProfile();
         _profileView.Init(profile);
         _profileView.SetShowFameExperience(true);
+        _profileView.MayGive = false;
         EventSystem::Subscribe<DatingSim_ProfileUpdateEvent>(
             this, [this](const auto& update) { _profileView.Init(update.Value); });
         Bind(profile.IsNotificationsDisabled.Subscribe([this](bool disabled) {

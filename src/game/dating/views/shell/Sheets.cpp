@@ -37,6 +37,7 @@ SetTagsPopupView::SetTagsPopupView(ui::Element* parent, std::string name)
 void SetTagsPopupView::ShowEvent(const DatingSim_ShowSetTagsPopup& wish) {
     _onDoneAction = wish.OnDone;
     Close.Active = !wish.Profile.Tags.Empty(); // without a tag nobody sees the player
+    _exit.Active = !Close.Active;
     _tagList.Init(TagsLibrary::Get().values, wish.Profile.Tags.Items());
     SetButtonStatus();
     Show();

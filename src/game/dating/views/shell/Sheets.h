@@ -7,6 +7,12 @@
 // The sheets that can come over any screen. Each listens for its own message.
 namespace DatingSim {
 
+/// The way back to life from a sheet that cannot be closed.
+struct ExitButton : LocalizedButton {
+    explicit ExitButton(ui::Element* panel)
+        : LocalizedButton(panel, "exit", "my_life", [] { EventSystem::Send<DatingSim_ExitEvent>(); }) {}
+};
+
 /// One to four tags for the own profile.
 class SetTagsPopupView : public SlidingSheet, public EventListener {
 public:
@@ -16,6 +22,7 @@ private:
     void ShowEvent(const DatingSim_ShowSetTagsPopup& wish);
     void SetButtonStatus();
 
+    ExitButton _exit{&Panel};
     PlainText _hint{&Panel, "hint"};
     SelectableTagsListView _tagList{&Panel, "tags"};
     ui::Button _button{&Panel, "continue"};
@@ -31,6 +38,7 @@ public:
 private:
     engine::Routine SetButtonStatus();
 
+    ExitButton _exit{&Panel};
     ui::Text _lvlLabel{&Panel, "level"}, _giftLabel{&Panel, "gift"}, _heartLabel{&Panel, "heart"};
     ui::Text _acquaintancesLabel{&Panel, "acquaintances"};
     ui::Button _continueButton{&Panel, "continue"};

@@ -130,7 +130,6 @@ private:
         for (const Save::Organization& save : record->Organizations) {
             auto organization =
                 std::make_shared<Organization>(save.Id, places.FindLocation(save.LocationId), save.DefaultGroupId);
-            organization->SetName(save.Name);
             organization->Type = save.Type;
             organization->ScopeType = save.ScopeType;
             for (const std::string& group : save.GroupIds) organization->AddGroup(group);
@@ -142,19 +141,25 @@ private:
                     break;
                 }
         }
-        auto* services = saved.Get<Save::ServicesSaveData>();
-        if (!services) return;
+        if (auto* services = saved.Get<Save::ServicesSaveData>()) RestoreServices(*services, known);
+        // A school says what it is in the language of today.
+        for (const Save::Organization& save : record->Organizations)
+            if (Organization& place = *known.at(save.Id); place.Name().empty()) place.SetName(save.Name);
+    }
+
+    static void RestoreServices(const Save::ServicesSaveData& services,
+                                const std::map<std::string, std::shared_ptr<Organization>>& known) {
         auto restore = [&](const auto& list) {
             for (const auto& save : list)
                 if (auto found = known.find(save.OrganizationId); found != known.end())
                     if (auto service = Restored(save)) found->second->AddServiceInGroup(service, save.GroupId);
         };
-        restore(services->EducationServices);
-        restore(services->SimpleWorkServices);
-        restore(services->PartTimeService);
-        restore(services->OrphanageServices);
-        restore(services->TeenPrisonServices);
-        restore(services->AdultPrisonServices);
+        restore(services.EducationServices);
+        restore(services.SimpleWorkServices);
+        restore(services.PartTimeService);
+        restore(services.OrphanageServices);
+        restore(services.TeenPrisonServices);
+        restore(services.AdultPrisonServices);
     }
 
     template<class Place> static void FillPlace(Place& place, const Save::MainOccupation& save) {

@@ -1,5 +1,6 @@
 #include "game/ui/popups/parts/Bars.h"
 
+#include "game/core/LocalizationProvider.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationElement.h"
@@ -41,7 +42,8 @@ float LineBarView::Share(float value) const { return _maxValue == _minValue ? 0 
 
 void LineBarView::SetText(float value) {
     auto whole = [](float number) { return std::to_string(static_cast<long>(std::floor(number + 1e-4f))); };
-    _text = _useValueForm ? whole(value) + "/" + whole(_maxValue) : whole(Share(value) * 100) + "%";
+    _text =
+        _useValueForm ? whole(value) + "/" + whole(_maxValue) : whole(Share(value) * 100) + CommonText("percent_mark");
 }
 
 void LineBarView::SetColor(float value) {

@@ -21,9 +21,8 @@ Item {
     }
     Sans {
         id: amount
-        visible: !cell.change.active
         x: sign.width + 2
-        width: parent.width - x
+        width: (parent.width - x) * (cell.change.active ? .42 : 1)
         height: sign.height
         text: cell.view.part("value").text
         size: Theme.type.tileLabel
@@ -36,13 +35,13 @@ Item {
     }
     Sans {
         visible: cell.change.active
-        x: amount.x
+        x: amount.x + amount.width + 2
         y: cell.change.offset.y * 200
-        width: amount.width
+        width: parent.width - x
         height: amount.height
         opacity: cell.change.alpha
-        text: Theme.inked(cell.change.text).replace(/\d(?=<)/, "$&%") // a share of the bar, which may hold more than 100
-        size: Theme.type.number
+        text: Theme.inked(cell.change.text).replace(/\d(?=<)/, "$&" + Theme.percentMark) // a share of the bar, which may hold more than 100
+        size: Theme.type.smallest
         strong: true
         verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.Fit

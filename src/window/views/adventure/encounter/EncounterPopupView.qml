@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
+import Life.Keys
 import Life.Parts
 import Life.Theme
 
@@ -14,6 +15,10 @@ Item {
     readonly property ElementNode buttons: view.part("buttons")
 
     ArrowFocus { among: answers }
+    EnterKey {
+        enabled: popup.buttons.active && answers.count === 1
+        onPressed: (answers.itemAt(0) as ButtonWithIconView).button.press()
+    }
     IslandCard {
         picture: popup.view.part("picture").icon
         title: popup.view.part("header").text

@@ -24,10 +24,8 @@ Item {
         PopupText { text: popup.view.part("content").text }
         Column { id: rest; width: parent.width; spacing: 10 }
         Pill {
-            readonly property ElementNode countdown: popup.view.part("countdown")
-            readonly property ElementNode heading: countdown.part("timerTitle")
             anchors.horizontalCenter: parent.horizontalCenter
-            text: (heading.active ? heading.text + " " : "") + countdown.part("timer").text
+            text: popup.view.part("countdown").part("timer").text
             accent: Theme.sky
         }
     }

@@ -26,7 +26,15 @@ Item {
                 ViewHost { width: (tabs.width - 16) / 3 }
             }
         }
-        ViewRows { width: parent.width; part: popup.view.part("branches") }
+        Item { // as high as the longest way, so that the tabs stay where they are
+            id: ways
+            width: parent.width
+            height: childrenRect.height
+            Repeater {
+                model: popup.view.part("branches").rows
+                ViewHost { width: ways.width }
+            }
+        }
     }
     EscapeKey { onPressed: popup.view.part("close").press() }
 }

@@ -53,6 +53,10 @@ Rectangle {
                 onClicked: leaf.mark.press()
             }
             Scroller {
+                property real place
+                // The rows are made anew after each purchase; the list stays where it was.
+                onContentYChanged: if (moving) place = contentY
+                onContentHeightChanged: contentY = Math.max(0, Math.min(place, contentHeight - height))
                 visible: leaf.page.active
                 x: screen.side
                 y: 116

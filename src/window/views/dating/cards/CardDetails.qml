@@ -40,5 +40,5 @@ Column {
         }
     }
     SectionHeading { text: details.view.part("giftsTitle").text; leftPadding: 0; bottomPadding: 0 }
-    GiftRow { width: parent.width; list: details.view.part("gifts") }
+    GiftRow { width: parent.width; list: details.view.part("gifts"); enabled: details.view.part("mayGive").active }
 }

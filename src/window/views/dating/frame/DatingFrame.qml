@@ -1,5 +1,6 @@
 import QtQuick
 import Life.Bridge
+import Life.Keys
 
 // Header and bar, the screens between and over them, and the sheets over all.
 Item {
@@ -7,6 +8,7 @@ Item {
 
     required property ElementNode view
 
+    EscapeKey { onPressed: frame.view.part("bar").part("exit").press() } // where no screen has a way back of its own
     DatingSimHeaderView { width: parent.width; view: frame.view.part("header") }
     DatingSimBottomNavigationPanel { y: parent.height - height; width: parent.width; view: frame.view.part("bar") }
     Item {

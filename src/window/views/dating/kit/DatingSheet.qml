@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Bridge
 import Life.Keys
@@ -14,6 +15,8 @@ Item {
     property alias footer: foot.data
     default property alias content: column.data
     readonly property ElementNode close: view.part("close")
+    readonly property ElementNode home: view.has("exit") ? view.part("exit") : null // out of the app, instead of a cross
+    readonly property bool leadsHome: home !== null && home.active
     readonly property real away: view.part("panel").offset.y
     readonly property string title: view.part("title").text
 
@@ -25,7 +28,7 @@ Item {
         open: sheet.view.active && !sheet.view.part("leaving").active
         onClicked: sheet.close.press()
     }
-    EscapeKey { onPressed: sheet.close.press() }
+    EscapeKey { onPressed: (sheet.leadsHome ? sheet.home : sheet.close).press() }
     EnterKey { onPressed: if (sheet.proposed) sheet.proposed.press() }
     Paper {
         x: (sheet.width - width) / 2
@@ -44,7 +47,7 @@ Item {
         IconTile {
             id: picture
 
-            visible: sheet.icon !== ""
+            visible: sheet.icon !== "" && !sheet.leadsHome
             x: 20
             y: 16
             icon: sheet.icon
@@ -53,7 +56,7 @@ Item {
         Serif {
             id: heading
 
-            x: picture.visible ? 80 : 20
+            x: picture.visible || sheet.leadsHome ? 80 : 20
             y: 16
             width: parent.width - x - (sheet.close.active ? 64 : 20)
             height: Math.max(48, implicitHeight)
@@ -100,6 +103,11 @@ Item {
             y: parent.height - height - 22
             width: parent.width - 40
             height: childrenRect.height
+        }
+        Repeater {
+            model: sheet.home ? 1 : 0
+
+            PartDisc { x: 20; y: 18; part: sheet.home; icon: "back"; accent: Theme.quiet }
         }
         PartDisc {
             x: parent.width - 60

@@ -37,10 +37,17 @@ Item {
             town: false
             clouds: []
         }
+        PartDisc {
+            x: root.inset
+            y: title.y + (title.height - height) / 2
+            part: root.first.part("exit")
+            icon: "back"
+        }
         Serif {
-            x: root.inset + 8
+            id: title
+            x: root.inset + 58
             y: stage.horizon / 2 - 12
-            width: parent.width - 2 * x
+            width: parent.width - x - root.inset
             text: root.first.part("title").text
             size: Theme.type.name
             strong: true
@@ -75,6 +82,9 @@ Item {
         }
         EnterKey {
             onPressed: root.first.part("accept").press()
+        }
+        EscapeKey {
+            onPressed: root.first.part("exit").press()
         }
     }
 

@@ -42,7 +42,7 @@ MenuTile {
             width: parent.width
             value: tile.bar.fill
             fill: Theme.accent(tile.bar.color).base
-            label: Math.floor(100 * tile.bar.fill + .001) + "%"
+            label: Math.floor(100 * tile.bar.fill + .001) + Theme.percentMark
         },
         Toggle {
             visible: tile.toggle.active

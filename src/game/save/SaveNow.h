@@ -1,0 +1,5 @@
+#pragma once
+
+/// Saves at once whatever is being played, and says whether it is stored. Whoever is about to leave it for another
+/// scene or another year asks here and, after a no, stays: a notice tells the player why.
+bool SaveNow();
