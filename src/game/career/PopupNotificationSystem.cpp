@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/model/occupation/EducationSettings.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/ui/popups/PopupExtensions.h"
@@ -32,7 +33,8 @@ public:
         for (ecs::Entity entity : _changed) {
             auto* place = dynamic_cast<const EducationService*>(
                 entity.At<CharacterComponent>().Character->CurrentOccupation.get());
-            if (place)
+            const bool wasAway = dynamic_cast<const Prison*>(entity.At<OccupationChanged>().PreviousService.get());
+            if (place && !wasAway)
                 PopupExtensions::ResultPopupOk(Home(),
                                                LocalizationProvider::GetRandom("occupation_educational_institution"),
                                                LocalizationProvider::GetRandom(TextFor(place->Type)),

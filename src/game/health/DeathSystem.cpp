@@ -269,7 +269,9 @@ private:
              .Action = [this, parameters = character.Parameters, status,
                         name = ScreenUtils::AtHome(npc, npc.FirstName)] {
                  parameters->Get(ParameterType::Stress)->Dec(static_cast<float>(Chance().Whole(1, 3)));
-                 Home().Post(ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
+                 // Right behind the goodbye, whatever else the year still has to tell.
+                 Queues().AddNext(Queues().CurrentQueueId(),
+                                  ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
                  Home().Post(HideCurrentPopup{});
              }}};
 

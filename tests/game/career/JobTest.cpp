@@ -187,8 +187,17 @@ TEST(Job, EndsInMoreThanOneWay) {
 TEST(Job, BadWorkIsForgivenForTwoYears) {
     Worker town;
     town.Employ("Waiter", 90, 0);
+    const auto warnings = [&] {
+        int count = 0;
+        for (const std::string& warning : LocalizationProvider::GetAll({}, "dismissal_warning_agelog"))
+            for (const auto& [date, day] : town.Self()->AgeLog.Log())
+                count += static_cast<int>(std::ranges::count(day.Records, warning, &Record::Text));
+        return count;
+    };
+    EXPECT_EQ(warnings(), 0);
     town.LiveOneYear();
     EXPECT_TRUE(town.Job()) << "whatever chance says";
+    EXPECT_EQ(warnings(), 0) << "not in the first year";
     for (int year = 0; year < 60 && town.Job(); ++year) {
         town.Job()->Productivity->Set(0);
         town.Employer().CurrentWealth = 90;
@@ -196,6 +205,17 @@ TEST(Job, BadWorkIsForgivenForTwoYears) {
         town.LiveOneYear();
     }
     EXPECT_FALSE(town.Job());
+    EXPECT_EQ(warnings(), 1) << "it stays dangerous";
+}
+
+TEST(Job, NobodyRisesToARungThatHasClosed) {
+    Worker town;
+    town.Employ("FundManager");
+    for (auto [wealth, expected] : {std::pair{250.f, "CompanyPresident"}, {150.f, ""}}) {
+        const OrganizationStatusComponent status{.CurrentWealth = wealth, .PreviousStatusLevel = 2};
+        const auto next = JobPositionFactory::NextPositionOfCharacter(*town.Job(), &status);
+        EXPECT_EQ(next ? next->Id : "", expected);
+    }
 }
 
 } // namespace

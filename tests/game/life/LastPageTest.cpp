@@ -52,6 +52,24 @@ TEST(Profile, NamesOnlyTheHighestSchoolBesideAStudy) {
     EXPECT_EQ(types(), (std::vector{HighSchool, University}));
 }
 
+TEST(LastPage, ComesBackAfterARestartThatGreetsNobody) {
+    std::shared_ptr<engine::MemoryDisk> disk;
+    auto& model = Vitora::Model::Instance;
+    {
+        SampleLife life(7);
+        life.Show("baby");
+        model().GetCharacter()->Parameters->Get(ParameterType::Health)->SetValue(0);
+        life.Pass(1);
+        ASSERT_TRUE(life.Press("OK"));
+        life.Pass(1);
+        engine::Single<ui::Stage>().Quit();
+        disk = life.Disk();
+    }
+    SampleLife life(8, disk);
+    life.Pass(5);
+    EXPECT_EQ(model().GetEntities<Components::DeathProcess>().size(), 2u) << life.Standing();
+}
+
 TEST(LastPage, LeavesNothingOfTheDeathToTheNextLife) {
     SampleLife life(7);
     life.Show("baby");

@@ -1,5 +1,6 @@
 #include "engine/ui/Stage.h"
 #include "game/life/start/ChangeAppearancePart.h"
+#include "game/life/start/NewLife.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/looks/LookBook.h"
 #include "game/model/person/settings/AgeStageSettings.h"
@@ -89,6 +90,24 @@ TEST(NewLifeScreen, OpensInTheMiddleOfALifeToo) {
     EXPECT_EQ(ScreenManager::Instance().CurrentScreen()->Template(), "MainScreenController");
     EXPECT_TRUE(game.AgeUp()) << game.Standing();
     EXPECT_EQ(game.Faults(), std::vector<std::string>());
+}
+
+TEST(NewLifeScreen, LeadsBackToTheLifeThatIsStillStored) {
+    HeadlessGame game;
+    SettingsProvider::Get<CommonSettings>().DisableStories = true;
+    game.NewLife();
+    ASSERT_TRUE(game.AgeUp()) << game.Standing();
+    game.Settle();
+    const std::string id = Vitora::Model::Instance().GetCharacter()->Id;
+    Vitora::Model::Instance().Send(NewLifeClick{});
+    game.Pass(2);
+    auto& maker = *ScreenManager::Instance().CurrentScreen();
+    ASSERT_EQ(maker.Template(), "NewLifeScreenController");
+    ASSERT_TRUE(maker.Find("pages")->Find<ui::Button>("left")->Press());
+    game.Pass(5);
+    ASSERT_TRUE(Vitora::Model::Instance().GetCharacter());
+    EXPECT_EQ(Vitora::Model::Instance().GetCharacter()->Id, id);
+    EXPECT_NE(ScreenManager::Instance().CurrentScreen()->Template(), "NewLifeScreenController");
 }
 
 TEST(NewLifeScreen, TheDiceMakesAnotherPersonThreeTimesAndThenForAVideo) {

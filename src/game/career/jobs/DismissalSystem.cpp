@@ -2,7 +2,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
 #include "game/career/Occupations.h"
-#include "game/career/OrganizationComponents.h"
+#include "game/career/jobs/Employers.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/crime/CivilProcedure.h"
@@ -20,6 +20,13 @@
 #include "game/ui/popups/PopupQueueManager.h"
 
 using namespace Components;
+
+/// A year in which bad work might have cost the job.
+struct DismissalRisk {
+    FIELDS(DismissalRisk, JobId)
+    std::string JobId;
+};
+REGISTER_TRACK(DismissalRisk);
 
 namespace {
 
@@ -52,12 +59,18 @@ public:
             if (JobOf(character)) DismissWithGrounds(character, Initiator::Boss);
         }
         if (_years.Empty()) return;
-        for (ecs::Entity character : _characters)
-            if (auto job = JobOf(character); job && IsToGo(*character.At<CharacterComponent>().Character, job)) {
-                FiredPopup(CommonText("ocupation_fired_popup_content"));
-                character.At<CharacterComponent>().Character->AgeLog.AddRecord(CommonText("ocupation_fired_agelog"));
-                DismissWithGrounds(character, Initiator::Character);
+        for (ecs::Entity character : _characters) {
+            auto job = JobOf(character);
+            if (!job) continue;
+            Character& me = *character.At<CharacterComponent>().Character;
+            if (!IsToGo(me, job)) {
+                Warn(me, job);
+                continue;
             }
+            FiredPopup(CommonText("ocupation_fired_popup_content"));
+            me.AgeLog.AddRecord(CommonText("ocupation_fired_agelog"));
+            DismissWithGrounds(character, Initiator::Character);
+        }
     }
 
 private:
@@ -89,15 +102,8 @@ private:
     void ProcessOrganization(ecs::Entity character, const SimpleWorkService& job) {
         ecs::Entity employer = FindOrganization(_employers, job.Organization->Id);
         const auto* status = employer.TryGet<OrganizationStatusComponent>();
-        if (status && (status->IsBankrupt() || HasClosed(*job.PositionConfiguration, *status)))
+        if (status && (status->IsBankrupt() || Employers::HasClosed(*job.PositionConfiguration, *status)))
             DismissForBankruptcy(character);
-    }
-    /// An employer that shrank does without the ladder of its former level.
-    static bool HasClosed(const PositionConfiguration& position, const OrganizationStatusComponent& status) {
-        if (status.StatusLevel() >= status.PreviousStatusLevel) return false;
-        const auto& levels = SettingsProvider::Get<StatusLevelsSettings>();
-        auto start = levels.GetStartPositionByStatusLevel(status.PreviousStatusLevel);
-        return start && start == SettingsProvider::Get<PositionsSettings>().GetFirstChainPosition(position);
     }
 
     void DismissForBankruptcy(ecs::Entity entity) {
@@ -136,8 +142,21 @@ private:
         if (job->HoursPerWeek() < SettingsProvider::Get<ScheduleSettings>().DefaultSchedule().Hours)
             chance += SettingsProvider::Get<JobSettings>()._dismissalChanceForFewHours;
         if (engine::Single<engine::Random>().Real(0, 100) >= chance) return false;
+        return YearsIn(character, job) >= SafeYears;
+    }
+    static int YearsIn(const Character& character, const std::shared_ptr<SimpleWorkService>& job) {
         const Period* period = character.OccupationHistory.Find(job);
-        return period && WorldDateModule::CurrentDate().TotalYears() - period->StartDate.TotalYears() >= SafeYears;
+        return period ? WorldDateModule::CurrentDate().TotalYears() - period->StartDate.TotalYears() : 0;
+    }
+
+    /// Once, in the first of the years in which it is dangerous.
+    void Warn(Character& character, const std::shared_ptr<SimpleWorkService>& job) {
+        if (job->Productivity->Value() >= ProductivityThreshold || YearsIn(character, job) < 1) return;
+        auto risks = _tracker->GetTracks<DismissalRisk>();
+        const bool isKnown = !risks.empty() && risks.back().Data.JobId == job->Id &&
+                             risks.back().WorldDate().TotalYears() >= WorldDateModule::CurrentDate().TotalYears() - 1;
+        if (!isKnown) character.AgeLog.AddRecord(CommonText("dismissal_warning_agelog"));
+        _tracker->Track(DismissalRisk{job->Id});
     }
 
     void FiredPopup(std::string content) {

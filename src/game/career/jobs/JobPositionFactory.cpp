@@ -1,6 +1,7 @@
 #include "game/career/jobs/JobPositionFactory.h"
 
 #include "engine/Log.h"
+#include "game/career/jobs/Employers.h"
 #include "game/core/Choice.h"
 #include "game/model/occupation/StatusLevels.h"
 #include "game/model/person/Character.h"
@@ -192,10 +193,14 @@ Position GetPromotionPositionConfiguration(const SimpleWorkService& job,
 Position NextPositionOfCharacter(const SimpleWorkService& job, const Components::OrganizationStatusComponent* status) {
     constexpr std::size_t MinPosInChainForPromotion = 3; // shorter careers end at their top
     const PositionConfiguration& position = *job.PositionConfiguration;
-    if (auto next = position.PromotionPosition()) return next;
+    // Who rose to a rung that is closed would lose the job at once.
+    auto ifOpen = [status](Position next) {
+        return next && status && Employers::HasClosed(*next, *status) ? nullptr : next;
+    };
+    if (auto next = position.PromotionPosition()) return ifOpen(next);
     if (SettingsProvider::Get<PositionsSettings>().GetChain(position).Positions.size() < MinPosInChainForPromotion)
         return nullptr;
-    if (status) return FindSpecialStartPosition(status->StatusLevel(), position);
+    if (status) return ifOpen(FindSpecialStartPosition(status->StatusLevel(), position));
     engine::LogWarning("Not found organization with id(" + job.Organization->Id + ")");
     return nullptr;
 }

@@ -1,5 +1,6 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/jobs/Effort.h"
 #include "game/career/jobs/ProductivitySettings.h"
 #include "game/core/NavigationElementType.h"
 #include "game/model/WorldDateModule.h"
@@ -30,11 +31,35 @@ class ProductivitySystem : public ecs::System {
 
 public:
     void Run() override {
-        for (ecs::Entity person : _harder) HardWork(person);
+        for (ecs::Entity person : _harder) HardWork(Home(), person, person.At<WorkHarderRequestComponent>().Count);
         for (ecs::Entity person : _skipping) SkipWork(person);
         if (_years.Empty()) return;
         for (ecs::Entity person : _workedHarder) person.At<WorkHarderComponent>().Count = 0;
         for (ecs::Entity person : _skipped) person.At<SkipWorkComponent>().Count = 0;
+    }
+
+    static void HardWork(ecs::World& world, ecs::Entity entity, int times) {
+        const Person& person = *entity.At<PersonComponent>().Person;
+        const int most = Settings().WorkHarderCountPerIteration;
+        auto& done = entity.GetOrAdd<WorkHarderComponent>();
+        float gain = (Normalized(person, ParameterType::Smarts) + 0.25f) * 0.25f *
+                     (Normalized(person, ParameterType::Endurance) + 0.25f);
+        for (int i = 0; i < std::min(times, most); ++i) {
+            float left = 1 - static_cast<float>(done.Count + i) / static_cast<float>(most);
+            if (left <= 0) break;
+            Inc(person, ParameterType::Stress, Draw(Settings().WorkHarderStress));
+            gain *= left;
+            if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(person.CurrentOccupation)) {
+                job->Productivity->Inc(std::max(Settings().JobProductivityIncMin, gain * 100));
+            } else if (auto school = std::dynamic_pointer_cast<EducationService>(person.CurrentOccupation)) {
+                if (entity.Has<CharacterComponent>()) // a classmate's effort sets off no scene of mine
+                    world.Post(ActivityFinished{
+                        NavigationElementType::OccupationWorkHarder, {}, std::make_shared<StudyHarder>()});
+                Inc(person, ParameterType::Smarts, Draw(Settings().StudyHarderSmartsInc));
+                school->Productivity->Inc(std::max(Settings().EducationProductivityIncMin, gain * 100));
+            }
+        }
+        done.Count += times;
     }
 
 private:
@@ -48,31 +73,6 @@ private:
     }
     static void Inc(const Person& person, ParameterType type, float by) {
         if (Parameter* parameter = person.Parameters->Get(type)) parameter->Inc(by);
-    }
-
-    /// Each further time of a year brings less.
-    void HardWork(ecs::Entity entity) {
-        const Person& person = *entity.At<PersonComponent>().Person;
-        int times = entity.At<WorkHarderRequestComponent>().Count, most = Settings().WorkHarderCountPerIteration;
-        auto& done = entity.GetOrAdd<WorkHarderComponent>();
-        float gain = (Normalized(person, ParameterType::Smarts) + 0.25f) * 0.25f *
-                     (Normalized(person, ParameterType::Endurance) + 0.25f);
-        for (int i = 0; i < std::min(times, most); ++i) {
-            float left = 1 - static_cast<float>(done.Count + i) / static_cast<float>(most);
-            if (left <= 0) break;
-            Inc(person, ParameterType::Stress, Draw(Settings().WorkHarderStress));
-            gain *= left;
-            if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(person.CurrentOccupation)) {
-                job->Productivity->Inc(std::max(Settings().JobProductivityIncMin, gain * 100));
-            } else if (auto school = std::dynamic_pointer_cast<EducationService>(person.CurrentOccupation)) {
-                if (entity.Has<CharacterComponent>()) // a classmate's effort sets off no scene of mine
-                    Home().Post(ActivityFinished{
-                        NavigationElementType::OccupationWorkHarder, {}, std::make_shared<StudyHarder>()});
-                Inc(person, ParameterType::Smarts, Draw(Settings().StudyHarderSmartsInc));
-                school->Productivity->Inc(std::max(Settings().EducationProductivityIncMin, gain * 100));
-            }
-        }
-        done.Count += times;
     }
 
     /// Who needed the rest comes back better than before.
@@ -95,3 +95,7 @@ private:
 REGISTER_SYSTEM(ProductivitySystem);
 
 } // namespace
+
+void Effort::WorkHarder(ecs::World& world, ecs::Entity person, int times) {
+    ProductivitySystem::HardWork(world, person, times);
+}

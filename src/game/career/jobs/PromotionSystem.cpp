@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
 #include "game/career/Occupations.h"
+#include "game/career/jobs/Employers.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/text/StringUtils.h"
@@ -39,6 +40,8 @@ public:
             auto job = JobOf(character);
             auto next = job ? job->PositionConfiguration->PromotionPosition() : nullptr;
             if (!next || job->PositionConfiguration->IsVipCareer()) continue;
+            const auto* status = StatusOf(*job->Organization);
+            if (status && Employers::HasClosed(*next, *status)) continue;
             Rise(character, *job, next, next->BaseMonthSalary());
         }
     }

@@ -3,6 +3,7 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
+#include "game/career/jobs/Employers.h"
 #include "game/career/jobs/JobSettings.h"
 #include "game/core/MathUtils.h"
 #include "game/core/text/StringUtils.h"
@@ -123,14 +124,7 @@ public:
 private:
     bool CanIncreaseByStatus(const std::string& organizationId) const {
         ecs::Entity employer = FindOrganization(_employers, organizationId);
-        return employer && CanIncreaseByStatus(employer.At<OrganizationStatusComponent>());
-    }
-    /// The employer stands in the upper half of its level.
-    static bool CanIncreaseByStatus(const OrganizationStatusComponent& status) {
-        const auto& levels = SettingsProvider::Get<StatusLevelsSettings>().StatusLevels;
-        auto level = static_cast<std::size_t>(status.StatusLevel());
-        float upper = levels.at(level).WealthAmount, lower = level > 0 ? levels[level - 1].WealthAmount : 0;
-        return status.CurrentWealth > lower + (upper - lower) * 0.5f;
+        return employer && Employers::CanRaiseSalaries(employer.At<OrganizationStatusComponent>());
     }
 
     void Increase(Character& character, SimpleWorkService& job) {

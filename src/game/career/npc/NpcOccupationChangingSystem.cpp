@@ -3,6 +3,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OccupationSwitch.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/career/npc/OldAge.h"
 #include "game/career/school/Fees.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/TextEnriching.h"
@@ -61,7 +62,8 @@ public:
         for (ecs::Entity entity : _dying) Fees::End(Home(), entity.At<NpcComponent>().Npc->CurrentOccupation.get());
         if (_years.Empty()) return;
         for (ecs::Entity entity : _npcs)
-            if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.AgeInYears() >= Settings()._adultAge)
+            if (const Npc& npc = *entity.At<NpcComponent>().Npc;
+                npc.AgeInYears() >= Settings()._adultAge && npc.AgeInYears() < OldForNewWork)
                 LookForWork(entity, npc);
     }
 

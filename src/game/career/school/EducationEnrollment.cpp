@@ -155,7 +155,9 @@ private:
         const Character& character = *entity.At<CharacterComponent>().Character;
         const auto& organization = school.At<OrganizationComponent>().Organization;
         auto place = FindFreePlace(character, *organization);
-        if (!place) {
+        if (place) {
+            organization->MoveServiceInDefaultGroup(place); // where the others of my year are
+        } else {
             place = WorldGenerator::GenerateEducationService(request.EducationType);
             organization->AddService(place);
         }
@@ -224,8 +226,10 @@ private:
         auto choice = std::make_shared<DropdownSettings<StudyDirectionType>>();
         choice->Title = EnrollmentText("education_enrollment_dropdown_title");
         const auto& settings = SettingsProvider::Get<EducationSettings>();
+        std::map<std::string, StudyDirectionType> byName;
         for (StudyDirectionType direction : directions)
-            choice->Add(Extensions::Capitalize(settings.GetConfiguration(direction).Name()), direction);
+            byName[Extensions::Capitalize(settings.GetConfiguration(direction).Name())] = direction;
+        for (const auto& [name, direction] : byName) choice->Add(name, direction);
         ActionButtonSettings ok{.Title = EnrollmentText("ok"), .DropdownsChoiceIsRequired = true};
         ok.ActionWithInstance = [choice](PopupViewBase& popup) {
             auto direction = dynamic_cast<DefaultPopupView&>(popup).GetDropdownValue(*choice);

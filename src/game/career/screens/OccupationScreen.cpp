@@ -1,7 +1,9 @@
 #include "game/career/screens/OccupationScreen.h"
 
 #include "game/career/OccupationEvents.h"
+#include "game/career/jobs/Effort.h"
 #include "game/career/jobs/ProductivitySettings.h"
+#include "game/life/generation/WorldGenerator.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Organization.h"
@@ -14,7 +16,9 @@
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/ResultPopup.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/popups/parts/ChangedFrom.h"
 
 using namespace Components;
 using Type = NavigationElementType;
@@ -185,7 +189,9 @@ void OccupationScreen::WorkHarder(ecs::Entity character) {
         return ShowActionPopup(Type::OccupationWorkHarder, std::move(texts.CooldownPopup), std::move(ok));
 
     HapticProvider::Haptic(HapticPattern::MediumImpact);
-    character.Put(WorkHarderRequestComponent{1});
+    const auto productivity = WorldGenerator::ProductivityOf(Me()->CurrentOccupation.get());
+    const float before = productivity ? productivity->NormalizedValue() : 0;
+    Effort::WorkHarder(Home(), character);
     for (ecs::Entity npc : _npcs)
         if (npc.At<NpcComponent>().Npc->IsBoss())
             Home().Post(
@@ -193,7 +199,20 @@ void OccupationScreen::WorkHarder(ecs::Entity character) {
     Visit(Type::OccupationWorkHarder);
     character.At<CharacterComponent>().Character->AgeLog.AddRecord(std::move(texts.DiaryEntry));
     ok.ActionButtonSoundType = ActionButtonSoundType::WorkHard;
-    ShowActionPopup(Type::OccupationWorkHarder, std::move(texts.Popup), std::move(ok));
+    Home().Post(ShowPopup(ResultPopup{.HeaderText = CommonText(Entries().at(Type::OccupationWorkHarder).PopupHeader),
+                                      .ContentText = std::move(texts.Popup),
+                                      .Icon = GetButtonData(Type::OccupationWorkHarder)->Icon,
+                                      .InfoBarSettings = ProductivityBar(before),
+                                      .ActionsSettings = {Refreshing(std::move(ok))}}));
+}
+
+std::vector<InfoBarSettings> OccupationScreen::ProductivityBar(float before) const {
+    const auto now = WorldGenerator::ProductivityOf(Me()->CurrentOccupation.get());
+    const auto entry = Entries().find(Type::OccupationProductivity);
+    if (!now || entry == Entries().end()) return {};
+    return {{.Title = CommonText(entry->second.ButtonTitle),
+             .Value = now->NormalizedValue(),
+             .PreviousValue = ChangedFrom(before)}};
 }
 
 void OccupationScreen::Skip(ecs::Entity character) {
@@ -215,15 +234,19 @@ void OccupationScreen::Skip(ecs::Entity character) {
 
 void OccupationScreen::Visit(Type type) { _tracker->Track(OccupationActivityVisit{reflect::NameOf(type), 1}); }
 
-void OccupationScreen::ShowActionPopup(Type type, std::string content, ActionButtonSettings button) {
+ActionButtonSettings OccupationScreen::Refreshing(ActionButtonSettings button) {
     button.Action = [this, hide = std::move(button.Action)] {
         hide();
         Home().Post(RefreshActionScreenButtons{});
     };
+    return button;
+}
+
+void OccupationScreen::ShowActionPopup(Type type, std::string content, ActionButtonSettings button) {
     Home().Post(ShowPopup(DefaultPopup{.HeaderText = CommonText(Entries().at(type).PopupHeader),
                                        .ContentText = std::move(content),
                                        .Icon = GetButtonData(type)->Icon,
-                                       .ActionsSettings = {std::move(button)}}));
+                                       .ActionsSettings = {Refreshing(std::move(button))}}));
 }
 
 void OccupationScreen::AskToResign(std::string popupTitle, std::string popupContent, std::string message) {

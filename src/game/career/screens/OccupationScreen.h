@@ -53,7 +53,11 @@ private:
     std::shared_ptr<Character> Me() const;
     void WorkHarder(ecs::Entity character);
     void Skip(ecs::Entity character);
+    /// Of how well I do, for the result; none where nothing measures it.
+    std::vector<InfoBarSettings> ProductivityBar(float before) const;
     void ShowActionPopup(NavigationElementType type, std::string content, ActionButtonSettings button);
+    /// Hides the popup, and shows the screen anew.
+    ActionButtonSettings Refreshing(ActionButtonSettings button);
     void Visit(NavigationElementType type);
 
     ecs::Filter<ecs::Inc<Components::CharacterComponent>> _characters{this};

@@ -1,5 +1,6 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
+#include "game/crime/gangs/Gang.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/main/Diary.h"
 #include "game/model/occupation/EducationService.h"
@@ -22,6 +23,8 @@ std::string DeathScreenSystem::Educations(const Character& character) {
 
 namespace {
 
+constexpr std::string_view WeddingPicture = "💒"; // with which the diary tells of one
+
 /// Everybody who ever became this to the character, each once.
 std::string CountRelationships(const DeathPopup& settings, const std::string& relationship) {
     std::set<std::string> people;
@@ -29,6 +32,47 @@ std::string CountRelationships(const DeathPopup& settings, const std::string& re
     for (const GroupedTracksData& event : settings.Tracker->EventsOf(LifeEventType::RelationshipChanged))
         if (event.Data.size() >= 3 && event.Data[2].Value == relationship) people.insert(event.Data[1].Value);
     return std::to_string(people.size());
+}
+
+/// What they did last: the rank in a gang, or the job, also of who sits in a cell.
+std::string LastWork(const Character& character) {
+    auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation);
+    if (const Membership gang = Membership::Mine(); gang && !job)
+        if (const std::string rank = gang.RankName(); !rank.empty()) return rank + ", " + gang.Gang().Name();
+    if (!job) job = character.FindLastCompletedJob();
+    return job ? job->Name(&character) : std::string();
+}
+
+std::string FirstNameOf(const std::string& npcId) {
+    const auto& model = Vitora::Model::Instance();
+    for (ecs::Entity npc : model.GetNpcEntities({npcId})) return npc.At<Components::NpcComponent>().Npc->FirstName;
+    for (ecs::Entity entity : model.GetEntities<Components::DeadNpcComponent>())
+        if (const auto& dead = entity.At<Components::DeadNpcComponent>(); dead.Id == npcId) return dead.FirstName;
+    return {};
+}
+
+using Memory = std::pair<int, const std::string*>; // the age, and a line of the diary
+
+/// The wedding, or else the first child: the line of that day that names them.
+std::optional<Memory> WhomILoved(const DeathPopup& settings) {
+    const Character& character = *settings.Character;
+    auto lineOf = [&](const GroupedTracksData& event) -> std::optional<Memory> {
+        const std::string name = FirstNameOf(event.Get(TrackPairKey::NpcId));
+        const auto* day = name.empty() ? nullptr : character.AgeLog.Log().Find(event.WorldDate);
+        if (!day) return {};
+        const std::string* line = nullptr;
+        for (const Record& record : day->Records)
+            if (record.Text.find(name) != std::string::npos && record.Text.find('\n') == std::string::npos &&
+                (!line || record.Text.starts_with(WeddingPicture)))
+                line = &record.Text;
+        return line ? std::optional(Memory((event.WorldDate - character.BirthDate).TotalYears(), line)) : std::nullopt;
+    };
+    for (const GroupedTracksData& event : settings.Tracker->EventsOf(LifeEventType::GotMarried))
+        if (auto line = lineOf(event)) return line;
+    for (const GroupedTracksData& event : settings.Tracker->EventsOf(LifeEventType::RelationshipChanged))
+        if (event.Has({TrackPairKey::FamilyRelationshipType, FamilyRelationshipType::Kid}))
+            if (auto line = lineOf(event)) return line;
+    return {};
 }
 
 /// One thing that a life came to.
@@ -71,9 +115,7 @@ class DeathPopupView : public PopupView<DeathPopup> {
         const bool inDebt = settings.Money.starts_with('-');
         std::string money = text::Replace(settings.Money.substr(inDebt), " ", CommonText("thousands_mark"));
         add("💰", "money_parameter", (inDebt ? "−" : "") + StringUtils::Format(CommonText("sum_of_money"), {money}));
-        std::shared_ptr<MainOccupation> work = character.CurrentOccupation;
-        if (!work || dynamic_cast<const EducationService*>(work.get())) work = character.FindLastCompletedJob();
-        if (work) add("💼", "job_parameter", work->Name(&character));
+        add("💼", "job_parameter", LastWork(character));
         add("🎓", "education_parameter", DeathScreenSystem::Educations(character));
         if (ScreenUtils::ShowsSexuality(character))
             add("💘", "sexuality_parameter",
@@ -84,17 +126,19 @@ class DeathPopupView : public PopupView<DeathPopup> {
     }
 
     /// From the morning, the noon and the evening of the life: a year's last line, for it begins with the news of
-    /// others.
-    void ShowMemories(const Character& character) {
-        std::vector<std::pair<int, const std::string*>> years;
+    /// others. One of the three tells of whom they loved.
+    void ShowMemories(const DeathPopup& settings) {
+        const Character& character = *settings.Character;
+        std::vector<Memory> years, chosen;
         for (const auto& [date, day] : character.AgeLog.Log())
             if (!day.Records.empty() && day.Records.back().Text.find('\n') == std::string::npos)
                 years.emplace_back((date - character.BirthDate).TotalYears(), &day.Records.back().Text);
         const std::size_t count = std::min<std::size_t>(3, years.size());
-        for (std::size_t i = 0; i < count; ++i) {
-            const auto& [age, record] = years[(2 * i + 1) * years.size() / (2 * count)];
-            _memories.Add<MemoryView>(age, *record);
-        }
+        for (std::size_t i = 0; i < count; ++i) chosen.push_back(years[(2 * i + 1) * years.size() / (2 * count)]);
+        if (auto loved = WhomILoved(settings); loved && count > 0)
+            *std::ranges::min_element(
+                chosen, {}, [&](const Memory& memory) { return std::abs(memory.first - loved->first); }) = *loved;
+        for (const auto& [age, record] : chosen) _memories.Add<MemoryView>(age, *record);
         _memories.Active = count > 0;
         _memoriesTitle = LocalizationProvider::GetRandom("death_popup_memories");
     }
@@ -108,7 +152,7 @@ class DeathPopupView : public PopupView<DeathPopup> {
         _face.Initialize(settings->Character);
         settings->Character->ApplyEmotion({Emotion::Neutral}, true);
         ShowFacts(*settings);
-        ShowMemories(character);
+        ShowMemories(*settings);
         const TwoSidesBarSettings& karma = settings->TwoSidesBarSettings;
         auto& bar = _karma.Add<TwoSidesBarView>();
         bar.SetTwoSidesBarValues(std::abs(karma.Value), karma.Type);

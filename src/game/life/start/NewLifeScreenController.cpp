@@ -1,16 +1,19 @@
 #include "engine/ecs/Catalog.h"
+#include "engine/ui/Stage.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/text/StringUtils.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/editor/HeadPage.h"
 #include "game/life/generation/WorldGenerator.h"
+#include "game/life/start/NewLife.h"
 #include "game/life/start/NewLifeScreenChangeAppearance.h"
 #include "game/life/start/PersonEditorScreenSettings.h"
 #include "game/life/start/PersonEditorScreenView.h"
 #include "game/model/person/settings/AgeStageSettings.h"
 #include "game/services/RewardVideo.h"
 #include "game/ui/bars/ParameterBoosters.h"
+#include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/notices/ErrorPopup.h"
@@ -99,6 +102,8 @@ NewLifeScreenController::NewLifeScreenController()
     for (ParameterSliderView* slider : _parameterSliderList)
         _subscriptions.push_back(slider->SliderValueChanged.Subscribe(
             [this](float value, ParameterType type) { SetParameterValue(value, type); }));
+    if (Vitora::Application::HasCharacterSave()) // the stored life can still go on
+        _view.Pages().SetLeftButtonOverpressed([] { engine::Single<ui::Stage>().Load("LoadingScene"); });
     _dummyMale = _currentDummy = MakeDummy(Genders::Male, Race::European);
 }
 
@@ -153,6 +158,7 @@ void NewLifeScreenController::OnStartClick() {
     look->SetPredefinedAppearance(_dummyYears, look->Clone(false));
 
     auto& model = Vitora::Model::Instance();
+    if (model.GetCharacter()) EventSystem::Send(DatingSim_PlayerDieEvent{}); // until now there was a way back
     model.Send(CharacterOverrides{_currentDummy->FirstName, _currentDummy->LastName, _currentDummy->Gender,
                                   _currentDummy->Race, _parameters, look});
     model.Send(NewWorldRequest{});

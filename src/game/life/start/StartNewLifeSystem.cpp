@@ -40,7 +40,6 @@ private:
         ScreenManager::Instance().ReplacePrevious("NewLifeScreenController", Direction::None, Direction::None, true);
         Home().Post(NewLifeScreenOpened{});
         PopupQueueManager::Instance().MarkAsCompleteCurrentPopup();
-        EventSystem::Send(DatingSim_PlayerDieEvent{});
     }
 };
 REGISTER_SYSTEM(StartNewLifeSystem);

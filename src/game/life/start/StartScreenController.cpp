@@ -2,6 +2,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
+#include "game/health/DeathSystem.h"
 #include "game/life/start/NewLife.h"
 #include "game/life/start/StartEvents.h"
 #include "game/life/start/StartPopup.h"
@@ -50,7 +51,9 @@ private:
         const bool called = notifications && !notifications->GetLastNotificationIntentData().empty();
         auto& screens = ScreenManager::Instance();
         if (Application::HasCharacterSave()) {
-            if (!called) return ShowStartPopup();
+            const ecs::Entity me = Model::Instance().GetFirst<CharacterComponent>();
+            const bool isOver = me && Death::IsDying(me); // their last page comes by itself
+            if (!called && !isOver) return ShowStartPopup();
             return screens.IsBlockerActive() ? screens.PerformActionAtAnimationFinish(&Continue) : Continue();
         }
         const std::string* current =

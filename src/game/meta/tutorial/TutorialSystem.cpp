@@ -7,7 +7,6 @@
 #include "game/meta/tutorial/TutorialCourse.h"
 #include "game/meta/tutorial/TutorialPopups.h"
 #include "game/meta/tutorial/TutorialSettings.h"
-#include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/WorldEvents.h"
 #include "game/model/looks/Emotions.h"
@@ -21,6 +20,7 @@
 #include "game/ui/popups/ResultPopup.h"
 #include "game/ui/screens/ListButtons.h"
 #include "game/ui/screens/QuietScreen.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -177,7 +177,7 @@ private:
         }
         if (const auto npc = Vitora::Model::Instance().GetLastNpcFromNavChain();
             npc && row.Step == Step::Relationships3)
-            text.BodyText = TextEnriching::EnrichText(text.BodyText, *npc);
+            text.BodyText = StringUtils::Format(text.BodyText, {ScreenUtils::AtHome(*npc, npc->GetFirstName())});
         DarkMaskableController::Setup(settings.ParentTag, settings.Scale, settings.CharacterFaceMask, text);
         Home().Post(TutorialComponent{row.Step});
         return true;

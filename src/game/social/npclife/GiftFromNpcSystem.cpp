@@ -16,6 +16,7 @@
 #include "game/social/npclife/Shopping.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -148,6 +149,9 @@ private:
         popup.OwnerId = it.Name();
         popup.ContentText = StringExtensions::SizeTag(popup.HeaderText, 65) + "\n\n" + told;
         popup.HeaderText = it.Tell("header");
+        popup.InfoTextSettings.insert(
+            popup.InfoTextSettings.begin(),
+            {.Title = it.Tell("from"), .Value = ScreenUtils::AtHome(*it.Other, it.Other->FullNameAndRelationship())});
         popup.InfoPriceSettings.clear(); // one does not ask what a present cost
         popup.ActionsSettings = {AssetPopups::Button(it.World(), CommonText("ok"))};
         it.World().Post(ShowPopup(std::move(popup)));

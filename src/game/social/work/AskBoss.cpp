@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/CareerRequests.h"
+#include "game/career/jobs/Employers.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/Salary.h"
 #include "game/core/AnalyticsManager.h"
@@ -163,7 +164,8 @@ private:
                  character.Parameters->Get(ParameterType::Looks)->Value() + Wish.Circumstances(*job, status);
         // A position without skills makes it no number, which is neither below nor above anything.
         if (score < Wish.Values().Min) return ReactionType::Negative;
-        bool possible = !Wish.IsPromotion || JobPositionFactory::NextPositionOfCharacter(*job, &status);
+        bool possible = Wish.IsPromotion ? JobPositionFactory::NextPositionOfCharacter(*job, &status) != nullptr
+                                         : Employers::CanRaiseSalaries(status);
         return score > Wish.Values().Max && possible ? ReactionType::Positive : ReactionType::Neutral;
     }
 };

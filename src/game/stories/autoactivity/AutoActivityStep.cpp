@@ -105,7 +105,9 @@ AutoActivityPopup Configuration::GetStartPopupConfiguration() {
 ResultPopup Configuration::GetResultPopupData() {
     _resultPopup = {};
     if (_onResult) _onResult(*this, _resultPopup);
-    return _resultPopup.CreatePopup(*this);
+    ResultPopup popup = _resultPopup.CreatePopup(*this);
+    _resultText = popup.ContentText;
+    return popup;
 }
 
 bool Configuration::ChoiceIsRewardAd(const std::string& id) const {

@@ -69,7 +69,8 @@ public:
     std::optional<ChoiceResult> OnChoiceSelected(const std::string& id);
     void OnDropdownChanged(const std::string& id, int value);
     void OnSliderChanged(const std::string& id, int value);
-    std::string GetResultText() const { return Word(_resultPopup.ContentKey()); }
+    /// The variant that was told.
+    const std::string& GetResultText() const { return _resultText; }
 
     bool TryRestoreComponent(ecs::World& world) override;
     bool TryRestore(const StepConfiguration& stepConfiguration) override;
@@ -83,6 +84,7 @@ private:
     std::string _id;
     StartPopupModel _startPopup;
     ResultPopupModel _resultPopup;
+    std::string _resultText;
     std::function<bool(Configuration&)> _startCondition = [](Configuration&) { return true; };
     std::function<bool(Configuration&)> _lastingCondition = _startCondition;
     std::function<void(Configuration&, StartPopupModel&)> _onStart;

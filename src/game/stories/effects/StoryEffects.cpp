@@ -9,6 +9,7 @@
 #include "game/model/tracker/Tracker.h"
 #include "game/stories/packs/StoryWords.h"
 #include "game/ui/appearance/Reactions.h"
+#include "game/ui/bars/RecentChanges.h"
 
 #include <cmath>
 
@@ -75,6 +76,7 @@ void StoryEffects::ApplyStoryAnswerResult(const StoryAnswer& answer) const {
     for (std::size_t i = 0; i < result.NpcsChanges.size(); ++i)
         if (ecs::Entity npc = _cast.Npcs[i].Entity) ApplyChangesToPerson(npc, result.NpcsChanges[i], answer);
     for (const NpcGenerationSettings& settings : result.NpcsGenerationSettings) GenerateNpc(settings);
+    engine::Single<RecentChanges>().Remember(); // no result that follows tells this as its own
 }
 
 void StoryEffects::ApplyChangesToPerson(ecs::Entity entity, const PersonChanges& changes,

@@ -15,6 +15,7 @@
 #include "game/social/romance/Couple.h"
 #include "game/stories/steps/StorySteps.h"
 #include "game/ui/facade/Model.h"
+#include "game/ui/popups/parts/ChangedFrom.h"
 
 using namespace Components;
 
@@ -22,20 +23,25 @@ namespace MiniEvents {
 
 namespace {
 
-using Share = std::function<float(const Scene&)>;
+/// None where nobody has such a value.
+using Share = std::function<std::optional<float>(const Scene&)>;
 
+std::optional<float> ShareIn(const IParametersOwner& owner, ParameterType type) {
+    const Parameter* parameter = owner.Parameters->Get(type);
+    return parameter ? std::optional(parameter->NormalizedValue()) : std::nullopt;
+}
 Share Mine(ParameterType type) {
-    return [type](const Scene& s) { return s.Me().Parameters->Get(type)->NormalizedValue(); };
+    return [type](const Scene& s) { return ShareIn(s.Me(), type); };
 }
 Share Theirs(std::size_t npc, ParameterType type) {
-    return [npc, type](const Scene& s) { return s.Npc(npc).Parameters->Get(type)->NormalizedValue(); };
+    return [npc, type](const Scene& s) { return s.HasNpc(npc) ? ShareIn(s.Npc(npc), type) : std::nullopt; };
 }
 Share Dogs(ParameterType type) {
-    return [type](const Scene& s) { return s.Dog().Parameters->Get(type)->NormalizedValue(); };
+    return [type](const Scene& s) { return s.HasDog() ? ShareIn(s.Dog(), type) : std::nullopt; };
 }
 
 /// What the bar of a key shows.
-const Share& ShareOf(const std::string& key) {
+const std::map<std::string, Share>& Shares() {
     using enum ParameterType;
     static const std::map<std::string, Share> shares = {
         {"happiness", Mine(Happiness)},
@@ -59,9 +65,7 @@ const Share& ShareOf(const std::string& key) {
         {"dog_health", Dogs(Health)},
         {"dog_happiness", Dogs(Happiness)},
         {"dog_training", Dogs(Training)}};
-    auto found = shares.find(key);
-    if (found == shares.end()) throw std::out_of_range("no bar of a scene is called " + key);
-    return found->second;
+    return shares;
 }
 
 std::function<void(Person&)> Playing(std::optional<Emotion> emotion) {
@@ -182,7 +186,12 @@ Scene& Scene::Bars(const std::vector<std::string>& keys) {
 }
 
 AutoActivity::StatusBar Scene::BarOf(const std::string& key) const {
-    AutoActivity::StatusBar bar([scene = *this, share = ShareOf(key)] { return std::pair(0.f, share(scene)); });
+    auto found = Shares().find(key);
+    if (found == Shares().end()) throw std::out_of_range("no bar of a scene is called " + key);
+    const auto before = _before.find(key);
+    const float from = before == _before.end() ? 0 : ChangedFrom(before->second);
+    AutoActivity::StatusBar bar(
+        [scene = *this, share = found->second, from] { return std::pair(from, share(scene).value()); });
     bar.InvertValue = key.starts_with("stress");
     return bar;
 }
@@ -192,6 +201,8 @@ AutoActivity::Choice Scene::ChoiceOf(AutoActivity::ChoiceKind kind, Action outco
         Scene scene = asked;
         scene._question = nullptr;
         scene._result = &popup;
+        for (const auto& [key, share] : Shares())
+            if (auto value = share(scene)) scene._before[key] = *value;
         if (scene.HasDog()) popup.ChangeIcon(Dogs::PictureOf(scene.Dog()));
         outcome(scene);
     };

@@ -125,6 +125,7 @@ private:
     std::shared_ptr<::Dog> _dog;
     AutoActivity::StartPopupModel* _question = nullptr;
     AutoActivity::ResultPopupModel* _result = nullptr;
+    std::map<std::string, float> _before; ///< what the bars showed before the answer
 };
 
 /// What a choice did, and how that is shown. Bars are read after all changes, wherever they stand in the chain.

@@ -22,26 +22,15 @@ bool PopupQueue::HasPopupOfType(std::type_index record) const {
 
 std::shared_ptr<PopupQueue> PopupQueueManager::Find(const std::string& id) const {
     for (const auto& queue : _popupQueues)
-        if (queue && queue->Id == id) return queue;
+        if (queue->Id == id) return queue;
     return nullptr;
 }
 
-void PopupQueueManager::Remove(const std::shared_ptr<PopupQueue>& queue) {
-    auto found = std::find(_popupQueues.begin(), _popupQueues.end(), queue);
-    if (found == _popupQueues.end()) return;
-    found->reset();
-    _freePlaces.push_back(static_cast<std::size_t>(found - _popupQueues.begin()));
-}
+void PopupQueueManager::Remove(const std::shared_ptr<PopupQueue>& queue) { std::erase(_popupQueues, queue); }
 
 void PopupQueueManager::CreateQueueIfNotExist(const std::string& queueId, PopupQueueOrder order) {
     if (queueId.empty() || Find(queueId)) return;
-    auto queue = std::make_shared<PopupQueue>(queueId, static_cast<int>(order));
-    if (_freePlaces.empty()) {
-        _popupQueues.push_back(std::move(queue));
-    } else {
-        _popupQueues[_freePlaces.back()] = std::move(queue);
-        _freePlaces.pop_back();
-    }
+    _popupQueues.push_back(std::make_shared<PopupQueue>(queueId, static_cast<int>(order)));
 }
 
 void PopupQueueManager::AddPopup(const std::string& queueId, ShowPopup popup) {
@@ -85,13 +74,11 @@ bool PopupQueueManager::IsOpen(const std::string& queueId) const {
     return queue && !queue->IsComplete;
 }
 
-bool PopupQueueManager::QueueIsEmpty() const {
-    return std::none_of(_popupQueues.begin(), _popupQueues.end(), [](const auto& queue) { return queue != nullptr; });
-}
+bool PopupQueueManager::QueueIsEmpty() const { return _popupQueues.empty(); }
 
 bool PopupQueueManager::HasPopupOfType(std::type_index record) const {
     return std::any_of(_popupQueues.begin(), _popupQueues.end(),
-                       [&](const auto& queue) { return queue && queue->HasPopupOfType(record); });
+                       [&](const auto& queue) { return queue->HasPopupOfType(record); });
 }
 
 void PopupQueueManager::Update() {
@@ -101,7 +88,7 @@ void PopupQueueManager::Update() {
         Remove(std::exchange(_current, nullptr));
     }
     for (const auto& queue : _popupQueues) {
-        if (!queue || (_current && _current->Order <= queue->Order)) continue;
+        if (_current && _current->Order <= queue->Order) continue;
         const ShowPopup* first = queue->First();
         if (first && (!_blockingCondition || !_blockingCondition(*first))) _current = queue;
     }
@@ -109,9 +96,8 @@ void PopupQueueManager::Update() {
 
 void PopupQueueManager::ClearQueues(const std::vector<std::string>& excludeIds) {
     std::erase_if(_popupQueues, [&](const auto& queue) {
-        return !queue || std::find(excludeIds.begin(), excludeIds.end(), queue->Id) == excludeIds.end();
+        return std::find(excludeIds.begin(), excludeIds.end(), queue->Id) == excludeIds.end();
     });
-    _freePlaces.clear();
 }
 
 void PopupQueueManager::Clear() {

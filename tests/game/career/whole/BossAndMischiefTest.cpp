@@ -84,6 +84,16 @@ TEST_F(AtWork, TheBossSaysYesNoOrGoodbye) {
     }
 }
 
+TEST_F(AtWork, ARiseThatNobodyCanPayIsRefused) {
+    auto job = Employ("Waiter", 45);
+    job->Productivity->Set(80);
+    for (ParameterType type : {ParameterType::Smarts, ParameterType::Looks}) Me->Parameters->Get(type)->SetValue(100);
+    MeetBoss(80);
+    Knock(Nav::AskRise, 0.95f);
+    EXPECT_FALSE(MyEntity.Has<BossPayRiseComponent>());
+    EXPECT_EQ(job->Salary, 3000);
+}
+
 TEST_F(AtWork, APromiseEndsWithTheJobAndFlatteryOpensTheDoor) {
     Employ("Waiter", 20);
     MyEntity.Put(BossPayRiseComponent{});

@@ -3,6 +3,7 @@
 #include "game/health/HealthComponents.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/assets/Belongings.h"
+#include "game/ui/bars/RecentChanges.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
@@ -62,6 +63,19 @@ TEST_F(StoryTelling, AYearAsksRepliesAndOnlyThenCounts) {
     EXPECT_TRUE(IsOver());
     AgeUp();
     EXPECT_EQ(Shown(), "") << "no story comes twice";
+}
+
+TEST_F(StoryTelling, NoLaterResultTellsItsChanges) {
+    Knows({Tale("plum", "", R"("me": {"Smarts": -20})")});
+    AgeUp();
+    Of(Me(), ParameterType::Smarts).Set(50);
+    Press();
+    Press();
+    EXPECT_LT(Of(Me(), ParameterType::Smarts).Value(), 40);
+    ui::View view;
+    ui::List bars(&view, "changes");
+    engine::Single<RecentChanges>().ShowIn(bars);
+    EXPECT_TRUE(bars.Children().empty());
 }
 
 TEST_F(StoryTelling, ComesBackAfterARestartAndCountsOnce) {

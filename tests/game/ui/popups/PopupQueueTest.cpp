@@ -44,6 +44,16 @@ TEST_F(PopupQueueTest, ServesQueuesByOrderThenByAge) {
     EXPECT_TRUE(_queues.QueueIsEmpty());
 }
 
+TEST_F(PopupQueueTest, TellsNewsInTheOrderInWhichItCame) {
+    for (const char* id : {"a", "b", "c"}) Fill(id, 1);
+    _queues.Update();
+    _queues.RemoveCurrentPopup();
+    _queues.SetUpdateRequired();
+    _queues.Update();
+    Fill("d", 1); // after one has gone
+    EXPECT_EQ(Serve(), "bcd");
+}
+
 TEST_F(PopupQueueTest, NoQueueCutsIn) {
     Fill("a", 2);
     _queues.Update();
