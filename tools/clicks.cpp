@@ -72,7 +72,7 @@ public:
             onClick();
         };
         if (!button.Text->empty()) LeafThrough([&] { return !alive || !PlacesOf(button).empty(); });
-        for (int attempt = 0; attempt < 2 && !*hit && alive; ++attempt) {
+        for (int attempt = 0; attempt < 3 && !*hit && alive; ++attempt) {
             if (attempt) WaitForFades(), Breathe();
             for (const QPointer<QQuickItem>& place : PlacesOf(button))
                 if (!*hit && alive && place && Reach(*place)) Use(*place);

@@ -1,5 +1,7 @@
 #include "window/ThemeFollower.h"
 
+#include "engine/Runtime.h"
+#include "engine/platform/Preferences.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/second/SecondLayout.h"
@@ -7,12 +9,21 @@
 
 #include <QVariant>
 
+static constexpr const char* NightKey = "by_night";
+
 ThemeFollower::ThemeFollower(QQmlEngine& engine) : _theme(ThemeOf(engine)) {
     EventSystem::Subscribe<Messages::ThemeChanged>(this, &ThemeFollower::UpdateTheme);
-    _theme.setProperty("dark", ThemesProvider::isDark()); // the slots are content, and come when the game has read it
+    // As it was left, so that a night does not begin with a bright morning. The slots are content, and come when the
+    // game has read it.
+    _theme.setProperty("dark", ThemesProvider::isDark() || engine::Single<engine::Preferences>().GetInt(NightKey));
 }
 
-void ThemeFollower::UpdateTheme() { Show(_theme, ThemesProvider::isDark()); }
+void ThemeFollower::UpdateTheme() {
+    const bool dark = ThemesProvider::isDark();
+    auto& kept = engine::Single<engine::Preferences>();
+    if (kept.GetInt(NightKey) != dark) kept.Set(NightKey, dark);
+    Show(_theme, dark);
+}
 
 void ThemeFollower::Show(QObject& theme, bool dark) {
     theme.setProperty("dark", dark);

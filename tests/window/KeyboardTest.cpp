@@ -61,6 +61,22 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
     EXPECT_TRUE(Focus().starts_with(money)) << Focus();
 }
 
+TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
+    auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
+    Vitora::Model::Instance().Send(Components::NavigationInstantChangePoint{NavigationElementType::AssetsScreen});
+    Pass();
+    const std::string shops = CommonText("nav_title_id_Shopping");
+    for (int stops = 0; stops < 9 && !Focus().starts_with(shops); ++stops) Key(Qt::Key_Tab);
+    Key(Qt::Key_Return);
+    Pass();
+    ASSERT_EQ(standsAt(), NavigationElementType::Shopping);
+    Key(Qt::Key_Escape);
+    Pass();
+    ASSERT_EQ(standsAt(), NavigationElementType::AssetsScreen);
+    Key(Qt::Key_Shift);
+    EXPECT_TRUE(Focus().starts_with(shops)) << Focus();
+}
+
 TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBack) {
     for (auto [from, reached] :
          {std::pair{40, NavigationElementType::AssetsScreen}, {8, NavigationElementType::MainScreen}}) {

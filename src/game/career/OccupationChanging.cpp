@@ -122,14 +122,6 @@ private:
                                     {engine::ClassName(typeid(*previous)), previous->Name(&character), previous->Id}));
     }
 
-    /// A transfer only gives up the place; the term goes on.
-    static void LeavePrison(Character& character, const Prison& prison) {
-        WithdrawPlace(prison);
-        if (character.IsPrisoner()) return;
-        character.PrisonHistory.AddRecord(
-            {prison.CommittedCrimeId, prison.SentenceTerm(), {prison.SentenceDate, WorldDateModule::CurrentDate()}});
-    }
-
     static void EnterSchool(Character& character, const EducationService& education) {
         std::string name = text::Lower(education.Organization->Name());
         character.AgeLog.AddRecord(StringUtils::Format(

@@ -14,6 +14,7 @@
 #include "game/save/SaveEvents.h"
 
 #include <algorithm>
+#include <set>
 
 using namespace Components;
 
@@ -139,16 +140,29 @@ private:
         for (ecs::Entity loaded : _loaded) {
             const auto* saved = loaded.At<SaveDataLoaded>().Get<Save::PaymentSaveData>();
             if (!saved) continue;
+            std::set<std::string> restored;
             for (const Save::PaymentOwnerSave& owner : saved->OwnersSave) {
+                ecs::Entity entity = owner.OwnerId.empty() ? ecs::Entity() : FindEntityById(owner.OwnerId);
                 PaymentOwner component;
-                for (const Save::PaymentSave& one : owner.Payments)
+                for (const Save::PaymentSave& one : owner.Payments) {
+                    if (!entity && !IsFee(owner, one)) continue;
                     component.Payments.push_back(std::make_shared<Payment>(
                         Payment{one.Id, one.Value, one.TotalValue, one.IgnoreMoneyCheck, one.YearsOfDebtPayment}));
-                FindOrCreate(owner.OwnerId).Put(std::move(component));
+                    restored.insert(one.Id);
+                }
+                if (!component.Payments.empty()) (entity ? entity : Home().Create()).Put(std::move(component));
             }
-            for (const Save::PaymentPayerSave& payer : saved->TargetsSave)
-                if (ecs::Entity entity = FindEntityById(payer.TargetId)) entity.Put(PaymentPayer{payer.PaymentsId});
+            for (const Save::PaymentPayerSave& one : saved->TargetsSave) {
+                PaymentPayer payer{one.PaymentsId};
+                std::erase_if(payer.PaymentsId, [&](const std::string& id) { return !restored.contains(id); });
+                if (ecs::Entity entity = FindEntityById(one.TargetId)) entity.Put(std::move(payer));
+            }
         }
+    }
+    /// What a school gets is held by nobody in the world. Any other bill that finds nobody is for a thing that is lost,
+    /// and only upkeep may lead into debt.
+    static bool IsFee(const Save::PaymentOwnerSave& owner, const Save::PaymentSave& bill) {
+        return owner.OwnerId.empty() && !bill.IgnoreMoneyCheck;
     }
 };
 REGISTER_SYSTEM(PaymentsCreationSystem);

@@ -166,7 +166,7 @@ void FaceItem::paint(QPainter* painter) {
     painter->setRenderHint(QPainter::Antialiasing);
     if (_head)
         PaintHead(*painter);
-    else if (!_look.isEmpty() || !ShowsHeads())
+    else if (!_look.isEmpty()) // whoever is not known yet has no face
         PaintDrawn(*painter);
     if (_round) {
         QPainterPath outside;

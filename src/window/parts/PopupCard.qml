@@ -19,6 +19,7 @@ Item {
     property string closeLabel
     property bool open: true
     property alias stage: scenery.data      // drawn between the hills, in place of the icon
+    property alias sky: heaven.data         // drawn behind them all
     property alias footer: foot.data        // stays in sight below what scrolls
     default property alias content: column.data
     readonly property real room: (parent ? parent.height : 844) - 24
@@ -167,6 +168,12 @@ Item {
             radius: modelData
             color: modelData > 50 ? Qt.alpha(card.accent.base, .16) : Theme.slot("PopupObjBg", Qt.alpha(card.accent.base, .20))
         }
+    }
+    Item {
+        id: heaven
+        width: parent.width
+        height: card.stageHeight
+        clip: true
     }
     HillLine {
         y: card.stageHeight - 52

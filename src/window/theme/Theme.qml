@@ -130,14 +130,14 @@ QtObject {
         return quiet
     }
 
-    // A colour that the game names: an accent, or one of its own.
+    // A colour that the game names: an accent, or one of its own. None yet is no colour.
     function colorOf(name: string): color {
-        return name.startsWith("#") ? name : accent(name).base
+        return name === "" ? "transparent" : name.startsWith("#") ? name : accent(name).base
     }
 
     // Texts name the colours "leaf", "ink" and "mute", and the island's those of the day. Here they follow the hour.
     function inked(text: var): string {
-        const inks = {leaf: leaf.text, ink: ink, mute: inkMute, "#1E6E4C": leaf.text, "#B4372A": coral.text, "#6B5C80": inkSoft}
+        const inks = {leaf: leaf.text, ink: ink, mute: inkSoft, "#1E6E4C": leaf.text, "#B4372A": coral.text, "#6B5C80": inkSoft}
         return text.replace(/color="(#?\w+)"/g, (tag, name) => name in inks ? `color="${inks[name]}"` : tag)
     }
 

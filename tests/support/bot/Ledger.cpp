@@ -55,6 +55,7 @@ Ledger Ledger::OfThisMoment() {
     } else if (engine::Single<ui::Stage>().SceneName() == GameScene::Name && Vitora::Model::Instance().GetCharacter()) {
         ledger.CountPeople();
         ledger.CountMoney();
+        ledger.CountThings();
         ledger.CountWhatIsMine();
     }
     return ledger;
@@ -88,6 +89,16 @@ void Ledger::CountMoney() {
     }
 }
 
+void Ledger::CountThings() {
+    const auto& model = Vitora::Model::Instance();
+    for (ecs::Entity owner : model.GetEntities<PersonComponent>()) {
+        const Person& person = *owner.At<PersonComponent>().Person;
+        for (const auto& thing : Belongings::Of(*model.World(), person.Id))
+            _lines["the " + thing->Title + " (" + thing->Id + ") of " + Called(person)] =
+                std::to_string(thing->EstimatedValue);
+    }
+}
+
 void Ledger::CountWhatIsMine() {
     const auto& model = Vitora::Model::Instance();
     const Character& me = *model.GetCharacter();
@@ -95,8 +106,6 @@ void Ledger::CountWhatIsMine() {
     _lines["the year"] = std::to_string(WorldDateModule::CurrentDate().TotalYears());
     if (me.CurrentOccupation) _lines["my occupation"] = me.CurrentOccupation->Id;
     if (me.CurrentPartTimeOccupations) _lines["my part-time job"] = me.CurrentPartTimeOccupations->Id;
-    for (const auto& thing : Belongings::Of(*model.World(), me.Id))
-        _lines["my " + thing->Title + " (" + thing->Id + ")"] = std::to_string(thing->EstimatedValue);
     for (const auto& dog : Dogs::Mine()) _lines["my dog " + dog->Id] = dog->Name;
     for (const std::string& question : OpenQuestions()) _lines["a question: " + question] = "open";
     using enum ParameterType;

@@ -18,6 +18,7 @@ public:
 private:
     void CountPeople();
     void CountMoney();
+    void CountThings();
     void CountWhatIsMine();
     void CountIsland();
 

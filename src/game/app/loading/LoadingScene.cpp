@@ -6,6 +6,7 @@
 #include "game/app/loading/LoadingTextAnimation.h"
 #include "game/app/loading/ServiceOperations.h"
 #include "game/app/loading/StartupOperations.h"
+#include "game/model/CommonSettings.h"
 #include "game/save/SaveDataManager.h"
 #include "game/services/InGameTimer.h"
 #include "game/services/debug/LogViews.h"
@@ -28,6 +29,7 @@ void InitializeLasting() {
 
 /// Gets everything ready, one after the other, and leads into the game.
 class LoadingScene : public ui::View {
+    ui::Text _logo{this, "logo"};
     LoadingBarController _bar{this, "bar"};
     LoadingTextAnimation _text{this, "text", LocalizedText{"app/LoadingTextAnimation"}};
     /// Offers to try again when a download broke off.
@@ -72,6 +74,7 @@ class LoadingScene : public ui::View {
 
     void OnStart() override {
         _trouble.Active = false;
+        _logo = SettingsProvider::Get<CommonSettings>().SplashscreenLogo;
         _operations.Add<LocalizationSettingsInitializationOperation>();
         _operations.Add<LocalizationProviderInitializationOperation>([this] { _text.InitText(); });
         _operations.Add<ServerConfigLoading>();

@@ -23,7 +23,7 @@ using JobPositionFactory::Position;
 class PromotionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<CharacterComponent, StoryPromotionRequest>> _stories{this};
-    ecs::Filter<ecs::Inc<BossPromotionComponent>> _agreed{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, BossPromotionComponent>> _agreed{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Service<Tracker> _tracker{this};

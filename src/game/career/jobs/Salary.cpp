@@ -101,7 +101,7 @@ REGISTER_SYSTEM(SalaryPaymentSystem);
 class SalaryIncreaseSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<ChangeOccupationRequest>> _characters{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
-    ecs::Filter<ecs::Inc<BossPayRiseComponent>> _agreed{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, BossPayRiseComponent>> _agreed{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
 
     static constexpr float ProductivityThresholdForIncrease = 50;

@@ -58,6 +58,13 @@ void WithdrawPlace(const Prison& place) {
     if (place.Organization) place.Organization->RemoveService(place);
 }
 
+void LeavePrison(Person& person, const Prison& place) {
+    WithdrawPlace(place);
+    if (person.IsPrisoner()) return;
+    person.PrisonHistory.AddRecord(
+        {place.CommittedCrimeId, place.SentenceTerm(), {place.SentenceDate, WorldDateModule::CurrentDate()}});
+}
+
 Prison* PrisonOf(const Person& person) { return dynamic_cast<Prison*>(person.CurrentOccupation.get()); }
 
 std::vector<ecs::Entity> Cellmates(ecs::World& world, const Person& character) {

@@ -34,6 +34,8 @@ std::shared_ptr<Prison> PlaceInPrison(ecs::World& world, const Person& person, W
 /// One more place in the prison of `model`, from today on.
 std::shared_ptr<Prison> PlaceBeside(const Prison& model, WorldDate term, bool lifeSentence);
 void WithdrawPlace(const Prison& place);
+/// For who no longer has this place. A transfer only gives it up; the term goes on.
+void LeavePrison(Person& person, const Prison& place);
 
 /// None for who is free.
 Prison* PrisonOf(const Person& person);

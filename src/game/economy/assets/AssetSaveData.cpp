@@ -8,6 +8,7 @@
 #include <charconv>
 #include <cmath>
 #include <cstdio>
+#include <set>
 
 using namespace Components;
 
@@ -94,12 +95,14 @@ template<class Entry> bool MakesSense(const Entry& save) {
 }
 
 class SetSaveDataAsset : public SaveSetter<Save::AssetSaveData> {
-    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
+    ecs::Filter<ecs::Inc<AssetItemComponent>> _things{this};
+    ecs::Filter<ecs::Inc<PersonComponent>> _people{this};
 
     void Fill(Save::AssetSaveData& record) override {
-        for (ecs::Entity entity : _characters)
-            if (const auto& character = entity.At<CharacterComponent>().Character)
-                for (const auto& asset : Belongings::Of(Home(), character->Id)) record.Add(*asset);
+        std::set<std::string> people;
+        for (ecs::Entity entity : _people) people.insert(entity.At<PersonComponent>().Person->Id);
+        for (ecs::Entity entity : _things)
+            if (const auto thing = Belongings::On(entity); thing && people.contains(thing->OwnerId)) record.Add(*thing);
     }
 };
 REGISTER_SAVE_SETTER(SetSaveDataAsset);

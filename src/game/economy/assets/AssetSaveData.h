@@ -3,7 +3,7 @@
 #include "game/model/assets/Belongings.h"
 #include "game/save/StateHolder.h"
 
-/// The character's things. What dealers and NPCs own is not kept.
+/// What people own: a family lives on it for generations. The stock of dealers is not kept.
 namespace Save {
 
 struct AssetSave {

@@ -1,4 +1,3 @@
-#include "game/economy/Payments.h"
 #include "game/economy/assets/AssetDealer.h"
 #include "game/economy/assets/AssetGenerator.h"
 #include "game/economy/assets/AssetRequests.h"
@@ -16,7 +15,7 @@ REGISTER_ONE_FRAME(UpdateAssetButtons);
 
 namespace {
 
-/// Brings back the character's things, fills the shops anew every year, and clears away what belongs to nobody.
+/// Brings back people's things, fills the shops anew every year, and clears away what belongs to nobody.
 class AssetsCreationSystem : public CreationSystem {
     ecs::Filter<ecs::Inc<WorldComponent>> _allWorlds{this};
     ecs::Filter<ecs::Inc<WorldComponent, GenerateAssetsRequest>> _worldsToStock{this};
@@ -44,24 +43,8 @@ public:
 
 private:
     void Restore(const std::string& worldId, const SaveDataLoaded& saved) override {
-        const auto* record = saved.Get<Save::AssetSaveData>();
-        if (!record) return;
-        for (const auto& asset : record->Restore()) Home().Post(AssetItemComponent{worldId, asset});
-        if (const auto* payments = saved.Get<Save::PaymentSaveData>()) EndUpkeepOfLost(*record, *payments);
-    }
-
-    /// Nobody goes on paying for a thing that could not be brought back.
-    void EndUpkeepOfLost(const Save::AssetSaveData& record, const Save::PaymentSaveData& payments) {
-        auto end = [&](const auto& entries) {
-            for (const Save::AssetSave& entry : entries)
-                for (const Save::PaymentOwnerSave& owner : payments.OwnersSave)
-                    if (!owner.OwnerId.empty() && owner.OwnerId == entry.ObjectGuid &&
-                        !Belongings::EntityOf(Home(), entry.ObjectGuid))
-                        for (const auto& payment : owner.Payments) Home().Post(CancelPaymentRequest{payment.Id});
-        };
-        end(record.CarAssets);
-        end(record.MotorcycleAssets);
-        end(record.RealEstateAssets);
+        if (const auto* record = saved.Get<Save::AssetSaveData>())
+            for (const auto& asset : record->Restore()) Home().Post(AssetItemComponent{worldId, asset});
     }
 
     void Clear(const std::string& worldId) override {

@@ -30,8 +30,15 @@ public:
             for (ecs::Entity mother : _pregnant)
                 if (WorldDateModule::CurrentDate() - mother.At<PregnancyComponent>().DateConception >= Term)
                     GiveBirth(mother);
-        for (ecs::Entity entity : _newborns)
-            if (!std::exchange(entity.At<Newborn>().IsAsked, true)) ShowChooseNamePopup(entity);
+        for (ecs::Entity entity : _newborns) {
+            const Npc& child = *entity.At<NpcComponent>().Npc;
+            if (!child.IsKid()) { // an heir's brother or sister: others have chosen the name
+                Tell(child, "birth/agelog/Sibling");
+                entity.Remove<Newborn>();
+            } else if (!std::exchange(entity.At<Newborn>().IsAsked, true)) {
+                ShowChooseNamePopup(entity);
+            }
+        }
     }
 
 private:
@@ -44,8 +51,10 @@ private:
                                            pregnancy.ParentSecondId, pregnancy.EggOwnerBirthCharacteristics,
                                            pregnancy.SpermOwnerBirthCharacteristics});
             for (ecs::Entity character : _characters) {
-                bool isFirst = character.At<CharacterComponent>().Character->Id == pregnancy.ParentFirstId;
-                PostWeeklyStep(Home(), ChildBornEvent{isFirst ? pregnancy.ParentSecondId : pregnancy.ParentFirstId});
+                const std::string& me = character.At<CharacterComponent>().Character->Id;
+                if (pregnancy.HasParent(me))
+                    PostWeeklyStep(Home(), ChildBornEvent{me == pregnancy.ParentFirstId ? pregnancy.ParentSecondId
+                                                                                        : pregnancy.ParentFirstId});
             }
         }
         mother.Remove<PregnancyComponent>();
@@ -76,13 +85,14 @@ private:
     void Name(Npc& child) {
         const std::vector<std::string> typed = InputWithTitle::CurrentText();
         if (!typed.empty() && typed[0].find_first_not_of(' ') != std::string::npos) child.FirstName = typed[0];
-        // An heir's mother may be expecting.
-        const std::string line =
-            LocalizationProvider::GetRandom(Words(), child.IsKid() ? "birth/agelog" : "birth/agelog/Sibling");
+        Tell(child, "birth/agelog");
+        Home().Post(HideCurrentPopup{});
+    }
+
+    void Tell(const Npc& child, const std::string& key) {
         for (ecs::Entity character : _characters)
             character.At<CharacterComponent>().Character->AgeLog.AddRecord(
-                StringUtils::Format(line, {child.FirstName}));
-        Home().Post(HideCurrentPopup{});
+                StringUtils::Format(LocalizationProvider::GetRandom(Words(), key), {child.FirstName}));
     }
 };
 REGISTER_SYSTEM(KidsCreationSystem);

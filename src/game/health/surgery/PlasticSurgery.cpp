@@ -58,10 +58,18 @@ class PlasticSurgeryActivitySystem : public Activity {
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<NpcComponent, PlasticSurgeonComponent>> _surgeons{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, DynastyStarted>> _heirs{this};
     ecs::Service<ITracker> _tracker{this};
+
+    ecs::ListenerToken _heirBegins; // that event is over before this system's next turn
 
 public:
     PlasticSurgeryActivitySystem() : Activity(AllEntries()) {}
+
+    void Init() override {
+        Activity::Init();
+        _heirBegins = _heirs.Listen([this](ecs::Entity heir) { TopUp(heir.At<CharacterComponent>()); });
+    }
 
     void Run() override {
         Activity::Run();

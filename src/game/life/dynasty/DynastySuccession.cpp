@@ -1,7 +1,13 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/CareerRequests.h"
+#include "game/career/OccupationSwitch.h"
+#include "game/career/jobs/Salary.h"
+#include "game/crime/prison/Sentence.h"
+#include "game/crime/prison/jobs/PrisonJobSettings.h"
 #include "game/health/DeathSystem.h"
 #include "game/health/HealthComponents.h"
 #include "game/life/creation/BirthEntry.h"
+#include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/dynasty/Dynasty.h"
 #include "game/life/generation/WorldGenerator.h"
@@ -12,6 +18,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"
 #include "game/social/RelationComponents.h"
+#include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/romance/reactions/ReactionRequests.h"
 #include "game/ui/popups/PopupQueueManager.h"
 
@@ -47,14 +54,17 @@ private:
         const auto kid = kidEntity.At<NpcComponent>().Npc;
 
         auto heir = std::make_shared<Character>(*kid);
-        CarryOver(*kid, *heir);
         heir->BirthLocation = old->BirthLocation;
         heir->SetCurrentLocation(old->CurrentLocation());
         heir->AvailableLocations = old->AvailableLocations;
+        for (const auto& [id, story] : old->StoriesHistory) // no family is told the story of a year twice
+            if (story.StoryType == StoryType::AgePlus) {
+                StoryState& known = heir->StoriesHistory[id] = story;
+                known.IsStoryOver = true;
+                known.WaitingAnswer.reset();
+            }
 
         auto parent = std::make_shared<Npc>(*old);
-        CarryOver(*old, *parent);
-        parent->SetCurrentLocation(old->CurrentLocation());
         parent->FamilyRelationship = Family::Parent;
 
         for (ecs::Entity dead : _dead) RearrangeDead(dead, *kid);
@@ -74,19 +84,6 @@ private:
         // The very next save replaces the stored life: no year of the parent stands behind one of the heir.
         Home().Post(OverrideSaveDataRequest{});
         EventSystem::Send(DatingSim_PlayerDieEvent{});
-    }
-
-    /// What a person is and has done stays theirs.
-    static void CarryOver(const Person& from, Person& to) {
-        to.OccupationHistory = from.OccupationHistory;
-        to.CurrentOccupation = from.CurrentOccupation;
-        to.Sexuality = from.Sexuality;
-        to.HaveDrivingLicense = from.HaveDrivingLicense;
-        to.Infertile = from.Infertile;
-        to.CurrentDiseases = from.CurrentDiseases;
-        to.Nickname = from.Nickname;
-        to.CrimeHistoryList = from.CrimeHistoryList;
-        to.PrisonHistory = from.PrisonHistory;
     }
 
     static bool IsParentOf(const Npc& kid, const std::string& id) {
@@ -121,7 +118,8 @@ private:
         entity.Remove<ParticipantCivilProcedure>();
         if (entity.Has<ServiceNpcComponent>()) return void(entity.Put(ToDestroyRequest{}));
         Forget<CommunicationCounter, CommunicationOverdose, SexualityReaction, ProcessingAutoRomanticActionComponent,
-               NpcTookInitiativeComponent, NpcWaitInitiativeComponent, NpcNegativeReactionComponent, StoryNpc>(entity);
+               NpcTookInitiativeComponent, NpcWaitInitiativeComponent, NpcNegativeReactionComponent, StoryNpc, Newborn>(
+            entity);
         Npc& npc = *entity.At<NpcComponent>().Npc;
         if (&npc == &heir) return;
 
@@ -152,16 +150,22 @@ private:
     }
 
     /// Nothing that was under way for the old character reaches the heir.
-    void EndOldLife(ecs::Entity character, const Npc& parent) {
+    void EndOldLife(ecs::Entity character, Npc& parent) {
         if (character.Has<DeathProcess>()) {
             // The parent dies in the heir's world, and is mourned there in the heir's words.
             parent.Parameters->Get(ParameterType::Health)->Set(0);
             character.Put(HealthComponent{.DeathType = character.GetOrAdd<HealthComponent>().DeathType});
         }
+        if (const auto cell = std::dynamic_pointer_cast<Prison>(parent.CurrentOccupation)) {
+            SwitchOccupation(Home(), parent, nullptr);
+            LeavePrison(parent, *cell);
+            parent.SubLocationType = SubLocationType::World;
+        }
         // An heir gets no dogs. They leave with the year, and so does one for which nobody waits any more.
         for (ecs::Entity dog : _stolenDogs) dog.Remove<StolenDogComponent>();
         for (ecs::Entity death : _deaths) death.Remove<DeathProcess>();
-        Forget<RomanticAutoActionComponent, GangMemberComponent>(character);
+        Forget<RomanticAutoActionComponent, GangMemberComponent, PrisonJobComponent, EscapeeComponent,
+               BossPayRiseComponent, BossPromotionComponent, PromiseComponent, ParameterModifierComponent>(character);
         auto& queues = PopupQueueManager::Instance();
         queues.ClearQueues(queues.HasCurrent() ? std::vector{queues.CurrentQueueId()} : std::vector<std::string>());
     }

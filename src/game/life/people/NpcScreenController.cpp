@@ -118,6 +118,7 @@ void NpcScreenController::OnUIViewActivities(UIViewActivities changes) {
     _activityText = changes.Message;
     _activityTitle = changes.ActivityTitle;
     if (auto point = Vitora::Model::Instance().GetCurrentNavPoint()) {
+        _activityTitle.Color = SettingsProvider::Get<Icons>().AccentOf(point->Type); // as the tile that was pressed
         _activityIcon.Picture = point->GetButtonData().Icon;
         // With a colour the picture stands on a stage, as those of the other great days do.
         _activityIcon.Color = point->Type == NavigationElementType::WeddingInteraction ? "rose" : "";

@@ -197,8 +197,16 @@ bool HasCommunicatedWithSeveral(const AchieveNpcCommunicationsCountSettings& med
     return std::ssize(people) >= medal._count;
 }
 
+/// Also before an heir was the character, when nobody kept a record of the wages.
+bool HasWorkedForAYear(const Character& me) {
+    return std::ranges::any_of(me.OccupationHistory, [](const auto& held) {
+        return dynamic_cast<const SimpleWorkService*>(held.first.get()) && held.second.Duration() > WorldDate{};
+    });
+}
+
 /// The sources of the entry are those that are allowed.
 bool HasMoneyWithoutWork(const AchieveMoneyGettedFromSourcesCountSettings& medal, Facts facts) {
+    if (const Character* me = Me(facts); me && HasWorkedForAYear(*me)) return false;
     for (const GroupedTracksData& event : facts.Tracker.EventsOf(Event::MoneyGot))
         if (!event.Get(Key::MoneySource).empty() && !NamesOneOf(event, Key::MoneySource, medal._moneySources))
             return false;

@@ -42,10 +42,11 @@ class TutorialPersonButtonView : public ui::View {
     PersonIcon _personIcon{this, "face"};
 
 public:
+    /// The colours go by the place among those of the same sex.
     TutorialPersonButtonView(const std::shared_ptr<Person>& person, int place, std::function<void()> onClick) {
-        const bool male = person->Gender == Genders::Male;
+        constexpr const char *Men[] = {"sky", "leaf", "coral"}, *Women[] = {"rose", "plum", "sky"};
         _button.Text = person->FullName();
-        _button.Color = place % 2 == 0 ? (male ? "sky" : "rose") : (male ? "leaf" : "plum");
+        _button.Color = (person->Gender == Genders::Male ? Men : Women)[place % 3];
         _button.OnClick = std::move(onClick);
         _personIcon.Initialize(person);
     }
@@ -96,7 +97,8 @@ template<class Record> class TutorialStartView : public PopupView<Record> {
         for (int i = 0; i < (gender ? 1 : 2) * PersonsOfASex; ++i) {
             auto person = WorldGenerator::GenerateCharacterPreviewPerson(
                 DummyYears, gender.value_or(i % 2 == 0 ? Genders::Male : Genders::Female), Races[i % 3]);
-            cards.push_back(&_persons.Add<TutorialPersonButtonView>(person, i, [person] { Pick(*person); }));
+            cards.push_back(
+                &_persons.Add<TutorialPersonButtonView>(person, gender ? i : i / 2, [person] { Pick(*person); }));
         }
         this->DoResultPopupAnimation(cards, _root, PopupSoundType::Open);
     }

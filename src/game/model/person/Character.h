@@ -24,8 +24,7 @@ struct StoryState {
 class Character : public Person {
 public:
     Character(std::string id, WorldDate birthDate, ParameterSet parameters, SkillSet skills, int dayOfBirth);
-    /// Makes a person the character. Parameters and skills are shared with the old object. Sexuality, driving licence,
-    /// occupations, diseases, crimes and histories are not taken over: the caller sets what belongs to the new life.
+    /// Makes a person the character. Parameters and skills are shared with the old object.
     explicit Character(const Person& person);
     /// Places, occupations, stories and diseases are found by who restores the world.
     explicit Character(const Save::CharacterSave& save);

@@ -25,12 +25,25 @@ Person::~Person() {
 void Person::TakeOver(const Person& person) {
     FirstName = person.FirstName;
     LastName = person.LastName;
+    Nickname = person.Nickname;
     BirthLastName = person.BirthLastName;
     Gender = person.Gender;
+    Sexuality = person.Sexuality;
     Race = person.Race;
     BirthLocation = person.BirthLocation;
-    SubLocationType = person.SubLocationType;
+    _currentLocation = person._currentLocation;
     SetAppearanceState(person._appearanceState);
+
+    CurrentDiseases = person.CurrentDiseases;
+    Infertile = person.Infertile;
+    HaveDrivingLicense = person.HaveDrivingLicense;
+    SubLocationType = person.SubLocationType;
+
+    CurrentOccupation = person.CurrentOccupation;
+    OccupationHistory = person.OccupationHistory;
+    CrimeHistoryList = person.CrimeHistoryList;
+    CheatingHistory = person.CheatingHistory;
+    PrisonHistory = person.PrisonHistory;
 }
 
 WorldDate Person::Age() const { return WorldDateModule::CurrentDate() - BirthDate; }

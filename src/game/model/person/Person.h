@@ -142,7 +142,7 @@ public:
     engine::Signal<ParameterType, float, float> ParameterChanged;
 
 protected:
-    /// Who turns into somebody of another kind keeps names, kind, looks and places.
+    /// Who turns into somebody of another kind keeps all that they are and have done. Parameters and skills are shared.
     void TakeOver(const Person& person);
     /// All that a stored person knows without the help of others.
     void Restore(const Save::PersonSave& save);

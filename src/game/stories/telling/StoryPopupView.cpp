@@ -5,6 +5,7 @@
 #include "game/stories/packs/StoryWords.h"
 #include "game/stories/telling/StoryPopup.h"
 #include "game/ui/appearance/PersonIcon.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupView.h"
 
 namespace {
@@ -83,6 +84,8 @@ public:
 private:
     void SetStage(const StoryPopup& settings) {
         _backgroundIcon.Picture = text::Lower(reflect::NameOf(settings.PopupDesignType));
+        const auto me = Vitora::Model::Instance().GetCharacter();
+        _cell.Active = me && me->IsPrisoner();
         std::string actors;
         for (const ui::Sprite& actor : settings.Scene) actors += (actors.empty() ? "" : " ") + actor;
         _scene.Picture = actors;
@@ -113,6 +116,7 @@ private:
 
     ui::Text _headerText{this, "header"}, _contentText{this, "content"};
     ui::Image _backgroundIcon{this, "design"};
+    ui::Element _cell{this, "cell"}; ///< where a prisoner's dark stories are played
     ui::Image _scene{this, "scene"}; ///< emoji with blanks between them
     PersonIcon _personIcon{this, "person"};
     ui::List _buttonParent{this, "button"}, _buttonsGridParent{this, "buttons"}, _rateParent{this, "rate"};

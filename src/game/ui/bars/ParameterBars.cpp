@@ -20,6 +20,9 @@ constexpr double MoveSeconds = 1;
 
 const StatsSettings& Stats() { return SettingsProvider::Get<StatsSettings>(); }
 
+/// As everywhere: what is not full yet is not counted.
+int Percent(float share) { return static_cast<int>(share * 100 + 1e-3f); }
+
 } // namespace
 
 // ---------------------------------------------------------------- the pieces
@@ -147,7 +150,7 @@ FollowingBar::FollowingBar(ui::Element* parent, std::string name) : Element(pare
     EventSystem::Subscribe<OccupationChanged>(this, &FollowingBar::UpdateParameterBar);
 }
 
-void FollowingBar::SetText() { _text = _parameterName + "\n" + std::to_string(std::lround(_lastValue * 100)) + "%"; }
+void FollowingBar::SetText() { _text = _parameterName + "\n" + std::to_string(Percent(_lastValue)) + "%"; }
 
 void FollowingBar::SetParameterBar() {
     _lastValue = Value();
@@ -220,8 +223,7 @@ void ParameterBarNpcController::ForgetChange() {
 void ParameterBarNpcController::UpdateParameterBar() {
     if (!_ownerNpc || Value() == LastValue()) return; // a run that has begun is not cut short
     FollowingBar::UpdateParameterBar();
-    auto percent = [](float share) { return static_cast<int>(share * 100 + 1e-3f); };
-    int change = percent(Value()) - percent(_before);
+    int change = Percent(Value()) - Percent(_before);
     _change = ScreenUtils::Signed(change);
     _change.Color = (change > 0) != Inverted() ? "leaf" : "coral";
 }
@@ -268,7 +270,7 @@ void LineBar::Setup(ui::Sprite icon, const std::string& title, float value, bool
     _icon.Picture = std::move(icon);
     _title = title;
     _bar.SetProgressValue(0, value, invert);
-    _value.SetValue(0, static_cast<int>(std::lround(value * 100)), MoveSeconds);
+    _value.SetValue(0, Percent(value), MoveSeconds);
 }
 
 void ParameterLineBarView::Setup(ParameterType type, const std::string& title, float value, bool invert) {

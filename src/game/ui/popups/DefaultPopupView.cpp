@@ -5,6 +5,7 @@
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/sound/SoundProvider.h"
+#include "game/ui/popups/parts/PaleUntilReady.h"
 
 REGISTER_POPUP_VIEW(DefaultPopupView);
 
@@ -20,6 +21,17 @@ public:
 private:
     PersonIcon _face{this, "face"};
 };
+
+/// Shakes what has to be chosen or written before this button does anything; none when it is ready.
+std::function<void()> Missing(const DefaultPopupView& popup, const ActionButtonSettings& button) {
+    if (button.DropdownsChoiceIsRequired)
+        for (DropdownWithTitle* dropdown : popup.DropDowns)
+            if (!dropdown->HasChoice()) return [dropdown] { dropdown->DoShake(); };
+    if (button.InputFieldIsRequired)
+        for (InputWithTitle* input : popup.Inputs())
+            if (input->Text().empty()) return [input] { input->DoShakeAnimation(); };
+    return {};
+}
 } // namespace
 
 void InfoCardView::SetInfoCards(const InfoCardsSettings& settings, DefaultPopupView& popup) {
@@ -122,9 +134,12 @@ void DefaultPopupView::InstantiateDropdown(const std::shared_ptr<DropdownSetting
 }
 
 void DefaultPopupView::InstantiateButtons(const std::vector<ActionButtonSettings>& buttons) {
+    auto isReady = [this](const ActionButtonSettings& button) {
+        return [this, button] { return !Missing(*this, button); };
+    };
     if (buttons.size() == 1) {
         _buttonParent.Active = true;
-        InstantiateActionButton(buttons[0], _buttonParent);
+        InstantiateActionButton(buttons[0], _buttonParent).Add<PaleUntilReady>(isReady(buttons[0]));
         return;
     }
     _buttonsGridParent.Active = !buttons.empty();
@@ -132,6 +147,7 @@ void DefaultPopupView::InstantiateButtons(const std::vector<ActionButtonSettings
     const bool isOffer = buttons.size() == 2 && buttons[0].Title == CommonText("cancel");
     for (const ActionButtonSettings& button : buttons) {
         ActionButtonView& view = InstantiateActionButtonMini(button, _buttonsGridParent);
+        view.Add<PaleUntilReady>(isReady(button));
         if (isOffer && &button == &buttons[1] && !button.IsGang) view.Button.Color = "gold";
     }
     if (buttons.size() % 2 == 1) InstantiateRandomActionButtonMini(buttons, _buttonsGridParent);
@@ -154,11 +170,6 @@ void DefaultPopupView::UpdateInputText(const std::shared_ptr<Messages::Popup_Inp
 }
 
 void DefaultPopupView::CallButtonClick(const ActionButtonSettings& button) {
-    if (button.DropdownsChoiceIsRequired)
-        for (DropdownWithTitle* dropdown : DropDowns)
-            if (!dropdown->HasChoice()) return dropdown->DoShake();
-    if (button.InputFieldIsRequired)
-        for (InputWithTitle* input : _inputs)
-            if (input->Text().empty()) return input->DoShakeAnimation();
+    if (auto shake = Missing(*this, button)) return shake();
     PopupView::CallButtonClick(button);
 }

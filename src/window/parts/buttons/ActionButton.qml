@@ -11,9 +11,10 @@ Pressable {
     property string icon
     property Accent accent: Theme.quiet
     property bool gold: false
+    property bool waiting: false            // something has to be chosen first: a press tells what
     property real size: Theme.type.text
     property real minimumHeight: 52
-    readonly property color ink: !enabled ? Theme.inkSoft : gold ? Theme.sunInk : Theme.ink
+    readonly property color ink: !enabled ? Theme.inkSoft : !gold ? Theme.ink : waiting ? Theme.sunText : Theme.sunInk
 
     label: note === "" ? text : text + ", " + note
     ringRadius: paper.radius
@@ -32,8 +33,8 @@ Pressable {
         radius: button.minimumHeight > 60 ? 20 : 18
         depth: button.enabled ? 4 : 0
         sink: button.sink
-        color: !button.enabled ? Theme.well : button.gold ? Theme.sun : button.accent.soft
-        edge: button.gold ? Theme.sunEdge : button.accent.edge
+        color: !button.enabled ? Theme.well : !button.gold ? button.accent.soft : button.waiting ? Theme.sunSoft : Theme.sun
+        edge: !button.gold ? button.accent.edge : button.waiting ? Theme.gold.edge : Theme.sunEdge
 
         Row {
             id: line

@@ -36,7 +36,7 @@ Pressable {
                 text: button.text
                 size: Theme.type.name
                 strong: true
-                color: button.enabled ? Theme.sunInk : Theme.inkMute
+                color: button.enabled ? Theme.sunInk : Theme.inkSoft
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 14
                 wrapMode: Text.NoWrap

@@ -52,8 +52,8 @@ Pressable {
         height: tall ? 27 : 20
         text: door.text
         size: Theme.type.tileLabel
-        strong: true
-        color: door.enabled ? Theme.ink : Theme.inkMute
+        strong: door.enabled
+        color: door.enabled ? Theme.ink : Theme.inkSoft
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.Fit
         minimumPixelSize: 9

@@ -90,8 +90,8 @@ Pressable {
                 width: Math.min(Math.ceil(implicitWidth), words.width)
                 text: row.title
                 size: whole.letters
-                strong: true
-                color: row.locked ? Theme.inkMute : Theme.ink
+                strong: !row.locked
+                color: row.locked ? Theme.inkSoft : Theme.ink
                 maximumLineCount: Theme.textScale > 1.3 ? 4 : 3
                 elide: Text.ElideRight
                 Accessible.ignored: true
@@ -145,7 +145,7 @@ Pressable {
                 id: percent
                 anchors.right: parent.right
                 anchors.bottom: parent.bottom
-                text: (row.level === Theme.coral ? "⚠️ " : "") + Math.round(row.progress * 100) + "%"
+                text: (row.level === Theme.coral ? "⚠️ " : "") + Math.floor(row.progress * 100 + .001) + "%"
                 size: Theme.type.tileLabel
                 strong: true
                 color: row.level.text

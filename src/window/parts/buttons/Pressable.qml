@@ -8,6 +8,7 @@ Item {
     property string label
     property real ringRadius: 18
     property real ringMargin: -4    // above 0 where its edge is cut off
+    property alias mouse: area.enabled
     readonly property bool hovered: area.containsMouse && enabled
     readonly property bool held: area.pressed && enabled
     property real sink: held ? 1 : 0

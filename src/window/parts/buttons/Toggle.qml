@@ -46,8 +46,8 @@ Pressable {
         Sans {
             width: parent.width
             text: toggle.text
-            strong: true
-            color: toggle.enabled ? Theme.ink : Theme.inkMute
+            strong: toggle.enabled
+            color: toggle.enabled ? Theme.ink : Theme.inkSoft
             Accessible.ignored: true
         }
         Sans {

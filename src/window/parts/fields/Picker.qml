@@ -105,7 +105,7 @@ Item {
                 width: parent.width - x - 44
                 text: picker.chosen ? Theme.inked(picker.chosen.text) : picker.placeholder
                 strong: picker.chosen !== null
-                color: picker.chosen ? Theme.ink : Theme.inkMute
+                color: picker.chosen ? Theme.ink : Theme.inkSoft
             }
             Icon {
                 anchors.right: parent.right

@@ -74,7 +74,7 @@ Item {
             width: parent.width - 32
             anchors.verticalCenter: parent.verticalCenter
             text: entry.placeholder
-            color: Theme.inkMute
+            color: Theme.inkSoft
             wrapMode: Text.NoWrap
             elide: Text.ElideRight
             Accessible.ignored: true

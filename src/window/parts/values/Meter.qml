@@ -10,6 +10,7 @@ Item {
     property real value
     property bool lessIsBetter: false
     property alias animated: bar.animated
+    property alias dyeing: bar.dyeing
     property color fill: Theme.levelColor(value, lessIsBetter)
     property color track: Theme.slot("ProgressBarFrame", Theme.well)
     property string change          // what has just happened to it: "+5"
@@ -28,26 +29,20 @@ Item {
         return Math.floor(percent + .001)
     }
 
-    TextMetrics {
-        id: wanted
-        font: name.font
-        text: meter.label
-    }
     Icon {
         id: picture
         x: -3
-        // gives way to a long name and its news
-        visible: meter.icon !== "" && (meter.change === "" || wanted.advanceWidth * .75 < meter.width - 103)
+        visible: meter.icon !== ""
         name: meter.icon
         size: 18
         anchors.verticalCenter: name.verticalCenter
     }
     Sans {
         id: name
-        x: picture.visible ? 25 : 0
+        x: picture.visible ? 21 : 0
         width: parent.width - x - number.width - 6 - (news.visible ? news.width + 4 : 0)
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        minimumPixelSize: Theme.type.smallest
         text: meter.label
         size: Theme.type.detail
         elide: Text.ElideRight

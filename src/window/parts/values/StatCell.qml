@@ -13,6 +13,8 @@ Pressable {
     readonly property bool low: Qt.colorEqual(fill, Theme.coral.base)
     property bool offered: low
     property string boostText: "+ Boost"
+    property string change          // what has just happened to it: "+5"
+    property Accent changeAccent: Theme.leaf
     property alias animated: bar.animated
     property alias turn: bar.rotation
 
@@ -22,12 +24,16 @@ Pressable {
     implicitHeight: 72
 
     Rectangle {
-        visible: cell.low
+        visible: opacity > 0
+        opacity: cell.low ? 1 : 0
         x: 1
         width: parent.width - 2
         height: parent.height
         radius: 14
         color: Theme.coral.soft
+        Behavior on opacity {
+            NumberAnimation { duration: Theme.motion.veil }
+        }
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -46,6 +52,14 @@ Pressable {
             color: cell.low ? Theme.coral.text : Theme.ink
             anchors.verticalCenter: parent.verticalCenter
             Accessible.ignored: true
+        }
+        Pill {
+            visible: cell.change !== ""
+            height: size * 1.6
+            text: cell.change
+            accent: cell.changeAccent
+            size: Theme.type.smallest
+            anchors.verticalCenter: parent.verticalCenter
         }
     }
     Bar {

@@ -3,7 +3,7 @@ import Life.Bridge
 import Life.Parts
 import Life.Theme
 
-// The sun climbs while the game gets ready.
+// The same morning, while the game gets ready.
 Item {
     id: root
 
@@ -12,22 +12,14 @@ Item {
     readonly property ElementNode line: view.part("text")
     readonly property ElementNode trouble: view.part("trouble")
 
-    Scene {
-        anchors.fill: parent
-        stage: "Child"
-        sunX: width / 2
-        sunY: height * (.58 - .26 * root.bar.fill)
-        sunRadius: 60
-        horizon: height * .62
-        townX: width / 2 - 46
-        torn: false
-    }
+    GameName { text: root.view.part("logo").text }
     LoadingBar {
         x: 40
         y: parent.height * .82
         width: parent.width - 80
         height: 12
         value: root.bar.fill
+        animated: false // the game moves it
         fill: Theme.sun
     }
     Sans {

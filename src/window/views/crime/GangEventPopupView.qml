@@ -11,7 +11,10 @@ Item {
 
     Hotkey {
         keys: [Qt.Key_Up, Qt.Key_Down, Qt.Key_Left, Qt.Key_Right]
-        onPressed: key => popup.view.part(key === Qt.Key_Up || key === Qt.Key_Left ? "previous" : "next").press()
+        onPressed: key => {
+            popup.forceActiveFocus() // from now on Enter takes what is framed
+            popup.view.part(key === Qt.Key_Up || key === Qt.Key_Left ? "previous" : "next").press()
+        }
     }
     PopupCard {
         title: popup.view.part("header").text

@@ -9,6 +9,7 @@ Column {
     id: controls
 
     required property ElementNode part
+    property Item groups: null  // of colours; only hair has some
 
     spacing: 2
 
@@ -80,6 +81,7 @@ Column {
             required property ElementNode element
             visible: element.active
             buttons: element.part("buttons")
+            Component.onCompleted: controls.groups = this
         }
     }
     Item {
@@ -89,5 +91,10 @@ Column {
             model: controls.part.part("colors").rows
             ViewHost { width: controls.width }
         }
+    }
+    Item { // the face and the arrows beside it stay where they are when a part has no such groups
+        visible: controls.groups !== null && !controls.groups.visible
+        width: 1
+        height: controls.groups ? controls.groups.height : 0
     }
 }

@@ -23,6 +23,7 @@ Rectangle {
     // In a short window sky and dock give way to the diary: from 0 in a tall one to 1 in the shortest.
     readonly property real tight: Math.max(0, Math.min(1, (800 - height) / 240))
     readonly property real cardY: fit(206, 122)
+    readonly property real besideButtons: (app.visible && !leftHanded ? app.x : island.visible ? island.x : inset + column) - 8
 
     function fit(tall: real, low: real): real {
         return Math.round(tall + (low - tall) * tight)
@@ -39,6 +40,11 @@ Rectangle {
 
     color: Theme.paper
 
+    Timer {
+        id: arriving
+        interval: 700 // it slides in, and half a second more
+        running: true
+    }
     Scene {
         id: scene
         width: parent.width
@@ -68,6 +74,7 @@ Rectangle {
         }
     }
     MoneyPill {
+        id: money
         readonly property ElementNode button: screen.view.part("money").part("button")
         x: screen.inset + 12
         y: screen.fit(12, 6)
@@ -76,7 +83,7 @@ Rectangle {
         onClicked: button.press()
     }
     MetaButtons {
-        x: screen.inset + (screen.leftHanded ? 150 : screen.column - 64 - width) // beside the money or the menu
+        x: screen.leftHanded ? money.x + money.width + 8 : screen.inset + screen.column - 64 - width // beside the money or the menu
         y: screen.fit(12, 4)
         group: screen.view.part("metaButtons")
     }
@@ -85,6 +92,7 @@ Rectangle {
         y: 12
         icon: "menu"
         label: screen.view.part("menu").label
+        mouse: !arriving.running // a click meant for the cross that was there a moment ago goes nowhere
         onClicked: screen.view.part("menu").press()
     }
     RoundButton {
@@ -107,16 +115,19 @@ Rectangle {
         entry: screen.view.part("island")
     }
     Column {
+        id: who
         x: face.x + face.width + 10
         y: screen.fit(78, 58)
-        width: screen.column - face.width - (app.visible && island.visible ? screen.fit(80, 130) : app.visible || island.visible ? 80 : 32)
+        width: screen.column - face.width
+            - (y + name.most <= island.y ? 32 : app.visible && island.visible ? screen.fit(80, 130) : app.visible || island.visible ? 80 : 32)
         Item { // two lines at most; only what needs more room gets smaller
             width: parent.width
             height: name.contentHeight
             Serif {
                 id: name
                 width: parent.width
-                height: screen.tight > .5 ? 1.4 * size : Math.min(2.3 * size, 92)
+                readonly property real most: screen.tight > .5 ? 1.4 * size : Math.min(2.3 * size, 92)
+                height: most
                 text: screen.view.part("name").text
                 size: Theme.type.name * screen.fit(100, 76) / 100
                 strong: true
@@ -127,14 +138,26 @@ Rectangle {
                 elide: Text.ElideRight
             }
         }
-        Sans {
+        Sans { // one line above the buttons; what is longer goes on beside them
             readonly property string work: screen.view.part("occupation").text
-            width: parent.width
-            text: screen.view.part("age").text + (work === "" ? "" : " · " + work)
-            size: Theme.type.number
+            readonly property string age: screen.view.part("age").text
+            readonly property real from: who.y + y
+            readonly property real line: 1.5 * Theme.type.number
+            readonly property int rows: Math.max(1, Math.floor((screen.cardY - from) / line))
+            readonly property bool above: from + line <= island.y && oneLine.advanceWidth < who.width
+            width: above ? who.width : screen.besideButtons - who.x
+            text: work === "" ? age : age + (rows === 1 || oneLine.advanceWidth < width ? " · " : "<br>") + work
+            size: rows > 1 ? Theme.type.number : Math.min(Theme.type.number, Math.max(12, .98 * Theme.type.number * width / oneLine.advanceWidth))
             strong: true
-            maximumLineCount: screen.tight > .7 ? 1 : 2
+            maximumLineCount: rows
             elide: Text.ElideRight
+            TextMetrics {
+                id: oneLine
+                font.family: Theme.sans
+                font.pixelSize: Theme.type.number
+                font.bold: true
+                text: screen.view.part("age").text + " · " + screen.view.part("occupation").text
+            }
         }
     }
 

@@ -103,14 +103,31 @@ Rectangle {
                         color: Theme.inkSoft
                         bottomPadding: 10
                     }
-                    Flow {
+                    Flow { // two side by side; three share one row, as my own values do
                         id: meters
-                        readonly property real each: Theme.textScale > 1.3 ? width : (width - 18) / 2
+                        readonly property var all: ["relationship", "sympathy", "wealth"]
+                        readonly property int count: all.filter(name => screen.view.part(name).active).length
+                        readonly property bool cells: count > 2 && Theme.textScale <= 1.3
+                        readonly property bool stacked: Theme.textScale > 1.3 || screen.lane < 360
+                        readonly property real each: stacked && !cells ? width : (width + spacing) / count - spacing
                         width: parent.width
-                        spacing: 18
-                        StatMeter { width: meters.each; stat: screen.view.part("relationship") }
-                        StatMeter { width: meters.each; stat: screen.view.part("sympathy") }
-                        StatMeter { width: meters.each; stat: screen.view.part("wealth") }
+                        spacing: cells ? 6 : 18
+                        Repeater {
+                            model: meters.cells ? [] : meters.all
+                            StatMeter {
+                                required property string modelData
+                                width: meters.each
+                                stat: screen.view.part(modelData)
+                            }
+                        }
+                        Repeater {
+                            model: meters.cells ? meters.all : []
+                            PersonCell {
+                                required property string modelData
+                                width: meters.each
+                                stat: screen.view.part(modelData)
+                            }
+                        }
                     }
                 }
             }
@@ -149,7 +166,7 @@ Rectangle {
                         id: tile
                         visible: icon !== "" && !stage.visible
                         icon: screen.activityIcon.icon
-                        accent: Theme.rose
+                        accent: Theme.accent(screen.talk.part("activityTitle").color)
                     }
                     Serif {
                         width: parent.width - (tile.visible ? tile.width + 12 : 0)
@@ -184,7 +201,7 @@ Rectangle {
                         }
                     }
                 }
-                ChangeRows { part: screen.talk.part("changes") }
+                ViewRows { width: parent.width; part: screen.talk.part("changes"); spacing: 12 }
                 AnswerGrid {
                     visible: screen.talk.part("answers").active
                     stacked: choices.count === 4

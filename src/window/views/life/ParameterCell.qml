@@ -22,16 +22,14 @@ StatCell {
     offered: booster.active
     boostText: "+ " + booster.part("button").text
     onClicked: booster.active ? booster.part("button").press() : stat.part("button").press()
-    Behavior on fill {
-        ColorAnimation { duration: Theme.motion.bar }
-    }
 
     Rectangle { // the tutorial points its name out
         readonly property ElementNode called: cell.highlight.part("text")
         visible: called.active
         scale: called.scale
+        x: 3
         y: 45
-        width: parent.width - 1
+        width: parent.width - 7
         height: 20
         radius: 10
         color: Theme.sun

@@ -21,9 +21,6 @@ Meter {
     change: stat.has("change") ? stat.part("change").text : ""
     changeAccent: Theme.accent(stat.has("change") ? stat.part("change").color : "")
     room: boost.visible ? boost.width + 6 : 0
-    Behavior on fill {
-        ColorAnimation { duration: Theme.motion.bar }
-    }
     Pressable {
         id: boost
         visible: meter.booster && meter.booster.active

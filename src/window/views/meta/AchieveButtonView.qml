@@ -39,7 +39,7 @@ RowSheet {
                 width: parent.width
                 text: sheet.button.text
                 size: Theme.type.rowTitle
-                strong: true
+                strong: !sheet.locked
                 color: sheet.locked ? Theme.inkSoft : Theme.ink
             }
             Sans {

@@ -3,7 +3,7 @@ import Life.Bridge
 import Life.Parts
 import Life.Theme
 
-// A new medal pops up, moves aside for its words, and goes again. The right corner stays free: a popup has its cross there.
+// A new medal pops up, moves aside for its words, and goes again. Both corners stay free: the ways back are there.
 Item {
     id: panel
 
@@ -11,18 +11,19 @@ Item {
     readonly property ElementNode medal: view.part("icon")
     readonly property bool open: view.part("band").active
     readonly property bool explains: view.part("description").active
-    readonly property real from: Theme.sideOf(width) + 8
-    readonly property real room: width - 2 * from - 72
+    readonly property real from: Theme.sideOf(width) + 64
+    readonly property real room: width - 2 * from
 
     component Words: Serif {
         property bool shown
         property real away
 
-        x: 72
+        x: 60
         y: (parent.height - height) / 2 + (shown ? 0 : away)
         width: parent.width - x - 10
         height: parent.height - 8
         opacity: shown ? 1 : 0
+        lineHeight: 1 // one that goes by the lines would run in a circle with their size
         fontSizeMode: Text.Fit
         minimumPixelSize: 11
         verticalAlignment: Text.AlignVCenter
@@ -30,25 +31,32 @@ Item {
         Behavior on opacity { NumberAnimation { duration: 200 } }
     }
 
-    Paper {
-        property real out: panel.open ? 1 : 0
-        x: panel.from - (1 - out) * (panel.from + width + 12)
-        y: 6
+    Item { // the band comes from behind the back arrow
+        x: panel.from
         width: panel.room
-        height: 66
-        visible: out > 0
-        edge: Theme.sunEdge
-        Accessible.role: Accessible.AlertMessage
-        Accessible.name: panel.view.part("title").text
-        Behavior on out { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
+        height: 70
+        clip: true
+        visible: band.out > 0
+        Paper {
+            id: band
+            property real out: panel.open ? 1 : 0
+            x: (out - 1) * width
+            y: 6
+            width: parent.width
+            height: 56
+            edge: Theme.sunEdge
+            Accessible.role: Accessible.AlertMessage
+            Accessible.name: panel.view.part("title").text
+            Behavior on out { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
 
-        Words { text: panel.view.part("title").text; size: Theme.type.section; strong: true; shown: !panel.explains; away: -10 }
-        Words { text: panel.view.part("description").text; size: Theme.type.detail; shown: panel.explains; away: 10 }
+            Words { text: panel.view.part("title").text; size: Theme.type.section; strong: true; shown: !panel.explains; away: -10 }
+            Words { text: panel.view.part("description").text; size: Theme.type.detail; shown: panel.explains; away: 10 }
+        }
     }
     Rosette {
         x: panel.open ? panel.from + 8 : panel.from + (panel.room - width) / 2
-        y: 10
-        width: 56
+        y: 8
+        width: 44
         scale: panel.medal.active ? 1 : 0
         visible: scale > .2 // an emoji of less than a pixel cannot be drawn
         icon: panel.medal.icon

@@ -49,7 +49,7 @@ Item {
         text: "?"
         size: parent.width * .42
         strong: true
-        color: Theme.inkMute
+        color: Theme.inkSoft
         Accessible.ignored: true
     }
 }

@@ -67,7 +67,7 @@ Item {
             padding: 14
             depth: 0
             color: Theme.inset
-            Serif { width: parent.width; text: popup.diary.text.replace(/^(<br\/?>)+/, ""); size: Theme.type.diary; maximumLineCount: 6; elide: Text.ElideRight }
+            Serif { width: parent.width; text: popup.diary.text.replace(/^(<br\/?>)+/, ""); size: Theme.type.diary }
         }
         Pill {
             visible: popup.view.part("ageButton").active

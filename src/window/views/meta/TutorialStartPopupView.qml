@@ -18,27 +18,27 @@ Item {
         accent: Theme.sky
         stageHeight: popup.persons.active ? 150 : 220
         closable: false
-        stage: [
-            Rectangle {
+        sky: Rectangle { // it rises: a quarter is still behind the hills
+            readonly property real free: card.stageHeight - 42 - y
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 16
+            width: free / .75
+            height: width
+            radius: width / 2
+            color: Theme.dark ? Theme.moon : "#FFD765"
+            Serif {
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 14
-                width: card.stageHeight - 30
-                height: width
-                radius: width / 2
-                color: Theme.dark ? Theme.moon : "#FFD765"
-                Serif {
-                    anchors.centerIn: parent
-                    text: popup.view.part("logo").text
-                    size: parent.width * .19
-                    strong: true
-                    color: Theme.sunInk
-                }
-            },
-            Sparks {
-                anchors.centerIn: parent
-                part: popup.view.part("stars")
+                y: (parent.free - height) * .54
+                text: popup.view.part("logo").text
+                size: parent.width * .18
+                strong: true
+                color: Theme.sunInk
             }
-        ]
+        }
+        stage: Sparks {
+            anchors.centerIn: parent
+            part: popup.view.part("stars")
+        }
 
         PopupText { visible: popup.view.part("content").active; text: popup.view.part("content").text }
         Row {

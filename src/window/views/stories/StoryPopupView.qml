@@ -42,7 +42,8 @@ Item {
         footer: ViewRows { width: parent.width; part: popup.view.part("button") }
         stage: StoryStage {
             id: set
-            design: popup.design
+            design: popup.view.part("cell").active && popup.design === "black" ? "cell" : popup.design
+            accent: card.accent
             transformOrigin: Item.TopLeft
             scale: card.width / width
 

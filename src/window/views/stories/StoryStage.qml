@@ -3,7 +3,7 @@ import QtQuick
 import Life.Paint
 import Life.Theme
 
-// The nine sets on which stories are played, cut from paper. The title takes the top, the middle is left to the actors,
+// The nine sets on which stories are played, cut from paper, and a prisoner's cell. The title takes the top, the middle is left to the actors,
 // and the card's hills cover the floor.
 Item {
     id: stage
@@ -14,6 +14,7 @@ Item {
     readonly property color shade: accent.base
     readonly property color light: Qt.lighter(accent.stage, 1.3)
     readonly property color lamp: "#FFD765"
+    readonly property color curtain: night ? "#4A2344" : "#6E2F52"
     readonly property color daylight: night ? "#2F2C63" : "#BFE6F2"
 
     // Each set is a list of pieces from the back to the front: [fill, path] or [line, path, width].
@@ -65,7 +66,13 @@ Item {
             ["#34264B", "M30 134 l-6 -32 l30 -26", 3.5], ["#24805A", "M48 72 q12 -12 24 -2 l8 9 l-24 13 Z"],
             ["#34264B", box(19, 130, 24, 4)], ["#C8432F", box(68, 127, 32, 7)], ["#4F69D0", box(72, 120, 26, 7)],
             ["#8A5A3C", box(8, 134, 104, 8) + box(14, 142, 7, 36) + box(72, 142, 34, 36)], ["#FFF8E8", "M84 151 h10", 2]],
-        black: () => [ // bars of light
+        black: () => [ // an empty stage in one light
+            ["#12FFF3C8", "M202 0 h28 L348 172 H84 Z"], ["#12FFF3C8", "M208 0 h16 L312 172 H120 Z"],
+            ["#24FFF3C8", "M84 172 q0 -15 132 -15 q132 0 132 15 q0 15 -132 15 q-132 0 -132 -15 Z"],
+            [curtain, "M0 28 A28 28 0 0 1 28 0 H52 Q52 70 26 108 Q40 140 36 190 H0 Z M366 28 A28 28 0 0 0 338 0 H336 Q338 70 352 108 Q344 140 346 190 H366 Z"],
+            ["#1FFFFFFF", "M16 8 Q18 66 8 108 Q14 146 12 190 M35 4 Q36 70 17 108 Q27 142 25 190 M352 8 Q352 66 360 108 Q355 146 356 190", 2],
+            [lamp, "M12 106 q8 5 16 1 l-1 6 q-8 4 -16 -1 Z M350 106 q6 4 14 0 v6 q-8 4 -14 0 Z"]],
+        cell: () => [ // bars of light
             ["#1FFFF3C8", "M26 62 h14 L210 176 h-90 Z"], ["#1FFFF3C8", "M46 62 h14 L300 176 h-80 Z"],
             ["#1FFFF3C8", "M66 62 h14 L366 164 v12 h-56 Z"],
             ["#171126", box(20, 56, 66, 56)], [night ? "#B9B4E8" : "#FFE9B8", box(26, 62, 14, 44) + box(46, 62, 14, 44) + box(66, 62, 14, 44)],

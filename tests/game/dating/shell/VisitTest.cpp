@@ -135,6 +135,7 @@ TEST(DatingVisit, ShowsTheLifeAndKeepsWhatBelongsToTheAccount) {
     EnterAndStart(app);
     EXPECT_EQ(app.MyId(), id);
     EXPECT_EQ(AsTheServerHasIt().Age, 20);
+    EXPECT_EQ(AsTheServerHasIt().Description, "") << "another life's words";
     EXPECT_NE(AsTheServerHasIt().AppearanceState, look);
     EXPECT_EQ(app.Faults(), std::vector<std::string>{});
 }

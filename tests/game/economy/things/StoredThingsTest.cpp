@@ -80,6 +80,22 @@ TEST_F(StoredThings, ThatMakeNoSenseCostOnlyThemselves) {
     EXPECT_EQ(reports, 1);
 }
 
+TEST_F(StoredThings, CostNothingWhenAnEarlierVersionHasLostThem) {
+    const Thing home = Buy(AssetItemType::RealEstate);
+    Buy(AssetItemType::Car);
+    Ask(CreatePaymentRequest{.PaymentId = "fee", .OwnerId = "school", .TargetId = Me->Id});
+    Ask(SaveDataRequest{});
+    auto& manager = engine::Single<SaveDataManager>();
+    auto& things = manager.GetSaveData<Save::AssetSaveData>();
+    things.RealEstateAssets.clear();
+    things.CarAssets.clear();
+    for (auto& owner : manager.GetSaveData<Save::PaymentSaveData>().OwnersSave)
+        if (owner.OwnerId == home->Id) owner.OwnerId.clear(); // as the next save of that version had it
+    manager.SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, WorldDateModule::CurrentDate());
+    Reload();
+    EXPECT_EQ(MyEntity.At<PaymentPayer>().PaymentsId, std::vector<std::string>{"fee"});
+}
+
 TEST_F(StoredThings, GoWithTheirBillWhenTimeGoesBack) {
     HealthSystem::SetRandomDeathDisableYears(10);
     for (int year = 0; year < 2; ++year) ASSERT_TRUE(Game.AgeUp());

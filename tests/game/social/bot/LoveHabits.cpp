@@ -149,6 +149,11 @@ HABIT("love", "courts one person, marries, and wants a few children") {
 
 HABIT("dynasty", "loves, and goes on as the youngest child, for five generations") {
     CourtEachYear(habit, true);
+    habit.EachYear = [usual = habit.EachYear](bot::Player& player) {
+        usual(player);
+        if (!player.IsOver() && !OwnKids().empty() && player.Sometimes(0.015))
+            player.Visit(Entry::StartDynasty, {}, Willing); // in the middle of a life
+    };
     habit.AfterDeath = [](bot::Player& player) {
         auto kids = OwnKids();
         const int generation = ++player.Notes().Reached["dynasty"]["lives"];

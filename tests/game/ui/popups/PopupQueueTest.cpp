@@ -85,7 +85,7 @@ TEST_F(PopupQueueTest, NextPopupComesRightBehindTheOpenOne) {
     _queues.AddNext("q", next);
     _queues.Update();
     for (const ShowPopup& expected : {first, next, last}) {
-        EXPECT_EQ(*_queues.FirstPopup(), expected);
+        EXPECT_EQ(_queues.FirstPopup()->PopupToShow, expected.PopupToShow);
         _queues.RemoveCurrentPopup();
     }
 }

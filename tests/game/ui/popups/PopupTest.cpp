@@ -32,6 +32,8 @@ TEST_F(Popups, AFeatureAsksAndGetsItsAnswer) {
     ASSERT_TRUE(view);
     EXPECT_FALSE(Press("Go")) << "it is still sliding in";
     Pass(0.4);
+    const ui::Element& pale = *view->FindOf<ActionButtonView>()->Find("pale");
+    EXPECT_TRUE(pale.Active);
     EXPECT_TRUE(Press("Go"));
     EXPECT_TRUE(view->DropDowns[0]->IsShaking());
     EXPECT_FALSE(view->Inputs()[0]->IsShaking()) << "one at a time";
@@ -41,6 +43,8 @@ TEST_F(Popups, AFeatureAsksAndGetsItsAnswer) {
     EXPECT_TRUE(view->Inputs()[0]->IsShaking());
     view->Inputs()[0]->InputField.Type("Zoë with a name far too long");
     EXPECT_EQ(InputWithTitle::CurrentText(), std::vector<std::string>{"Zoë with a name "});
+    Pass(0.1);
+    EXPECT_FALSE(pale.Active);
     EXPECT_TRUE(Press("Go"));
     EXPECT_EQ(answer, "Zoë with a name 2");
     EXPECT_FALSE(Press("Go")) << "a popup that is about to hide takes no answer";

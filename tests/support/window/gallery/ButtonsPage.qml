@@ -40,8 +40,8 @@ Rectangle {
         }
         Card {
             width: parent.width
-            ListRow { width: parent.width; title: "Hugo Bernard"; detail: "Boyfriend, 27"; arrow: true; accent: Theme.sky; face: Face { anchors.fill: parent; round: true; age: 27; female: false } }
-            ListRow { width: parent.width; title: "Odette Laurent"; detail: "Grandmother, 71"; arrow: true; divider: true; accent: Theme.rose; face: Face { anchors.fill: parent; round: true; age: 71 } }
+            ListRow { width: parent.width; title: "Hugo Bernard"; detail: "Boyfriend, 27"; arrow: true; accent: Theme.sky; face: Face { look: "{}"; anchors.fill: parent; round: true; age: 27; female: false } }
+            ListRow { width: parent.width; title: "Odette Laurent"; detail: "Grandmother, 71"; arrow: true; divider: true; accent: Theme.rose; face: Face { look: "{}"; anchors.fill: parent; round: true; age: 71 } }
         }
         Row {
             spacing: 20

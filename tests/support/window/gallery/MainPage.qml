@@ -13,6 +13,7 @@ Rectangle {
         width: parent.width
         horizon: 156
         Face {
+            look: "{}"
             x: 10
             y: 74
             width: 140

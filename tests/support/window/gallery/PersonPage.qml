@@ -17,7 +17,7 @@ Rectangle {
         sunRadius: 80
         horizon: 214
         town: false
-        Face { x: 6; y: 64; width: 196; height: 196; age: 71 }
+        Face { look: "{}"; x: 6; y: 64; width: 196; height: 196; age: 71 }
     }
     RoundButton { x: 12; y: 12; icon: "back" }
     MoneyPill { anchors.right: parent.right; anchors.rightMargin: 12; y: 12; text: "$12,480" }

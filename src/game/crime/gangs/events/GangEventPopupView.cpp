@@ -1,6 +1,7 @@
 #include "game/crime/gangs/events/GangEventPopup.h"
 #include "game/ui/kit/Shake.h"
 #include "game/ui/popups/PopupView.h"
+#include "game/ui/popups/parts/PaleUntilReady.h"
 
 namespace {
 
@@ -45,7 +46,8 @@ public:
             view.Card.OnClick = [this, place = _views.size()] { Choose(place); };
             _views.push_back(&view);
         }
-        for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _button);
+        for (const ActionButtonSettings& button : settings->ActionsSettings)
+            InstantiateActionButton(button, _button).Add<PaleUntilReady>([this] { return IsChosen(); });
         EventSystem::Send(Messages::DarkBack_ButtonState(false));
     }
 
@@ -54,13 +56,14 @@ private:
         _selector->SelectVariant(static_cast<int>(place));
         for (std::size_t i = 0; i < _views.size(); ++i) _views[i]->Frame.Active = i == place;
     }
+    bool IsChosen() const { return _selector->SelectedVariantIdx() >= 0; }
     /// The arrow keys.
     void Move(int by) {
         const int last = static_cast<int>(_views.size()) - 1;
         if (last >= 0) Choose(static_cast<std::size_t>(std::clamp(_selector->SelectedVariantIdx() + by, 0, last)));
     }
     void CallButtonClick(const ActionButtonSettings& button) override {
-        if (_selector->SelectedVariantIdx() >= 0) return PopupView::CallButtonClick(button);
+        if (IsChosen()) return PopupView::CallButtonClick(button);
         for (GangEventWayView* view : _views) view->DoShake();
     }
 

@@ -44,12 +44,14 @@ std::vector<ItemData> ItemsOf(const DatingSimLocalStorage& life) {
 }
 
 class ProfileLoadFreeSaveSystem : public OnInitialized<PlayerComponent> {
-    void Prepare(ecs::Entity, Profile& profile) override {
+    void Prepare(ecs::Entity player, Profile& profile) override {
         const Profile old = std::exchange(profile, DatingSimLocalStorage::Instance().CharacterProfile());
         profile.Id = old.Id;
         profile.Tags = old.Tags;
         profile.Gifts = old.Gifts;
-        if (old.IsNull()) return;
+        if (old.IsNull()) return; // what the account says of itself was written by whoever was played before
+        if (const auto* login = player.TryGet<InitializedWithUserInfoComponent>(); login && login->Info.Profile)
+            profile.Description = login->Info.Profile->Description;
         if (old.Sex != profile.Sex) return EventSystem::Send(DatingSim_ProfileUpdateEvent{profile});
         // The look that the player chose stays, and grows old with them.
         profile.AccessoriesStateRaw = old.AccessoriesStateRaw;
@@ -82,10 +84,7 @@ class ProfileInitializeSystem : public OnInitialized<Components::LocationCompone
         profile.IsOnline.Set(true);
         profile.IsNotificationsDisabled.Set(info.IsNotificationsDisabled);
         profile.IsBoosted.Set(info.BoostTimeLeft > 0);
-        if (info.Profile) {
-            profile.Description = info.Profile->Description;
-            profile.profileDecor = info.Profile->profileDecor;
-        }
+        if (info.Profile) profile.profileDecor = info.Profile->profileDecor;
         if (info.BanTimeLeft > 0) EventSystem::Send(DatingSim_BanPlayerEvent{static_cast<float>(info.BanTimeLeft)});
     }
 };

@@ -103,7 +103,8 @@ void RestoreOpenQuestions(const Town& town, const SaveDataLoaded& saved) {
     if (!record) return;
     for (const std::string& id : record->PersonIds) {
         ecs::Entity person = town.Find(id);
-        if (person && person.Has<NpcComponent>()) person.Put(Newborn{});
+        const auto* npc = person.TryGet<NpcComponent>();
+        if (npc && npc->Npc->IsKid()) person.Put(Newborn{});
         if (person && person.Has<CharacterComponent>()) person.Put(LastNameToChoose{});
     }
 }

@@ -7,11 +7,12 @@ using namespace Components;
 
 namespace {
 
-/// The job market. Every year brings new offers; nothing of it is saved.
+/// The job market. Every year and every heir brings new offers; nothing of it is saved.
 class VacancyCreationSystem : public CreationSystem {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<GenerateVacanciesRequest>> _requests{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+    ecs::Filter<ecs::Inc<DynastyStarted>> _heirs{this};
     ecs::Filter<ecs::Inc<VacancyComponent>> _vacancies{this};
 
 public:
@@ -21,7 +22,7 @@ public:
             GenerateVacancies(request.At<GenerateVacanciesRequest>().Services);
             request.Destroy();
         }
-        if (_years.Empty()) return;
+        if (_years.Empty() && _heirs.Empty()) return;
         DestroyUnusedVacancies();
         for (ecs::Entity entity : _characters) {
             const Character& character = *entity.At<CharacterComponent>().Character;

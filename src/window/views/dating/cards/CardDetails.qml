@@ -23,7 +23,7 @@ Column {
         width: parent.width
         text: details.description || details.view.part("noDescription").text
         size: Theme.type.story
-        color: details.description ? Theme.ink : Theme.inkMute
+        color: details.description ? Theme.ink : Theme.inkSoft
         lineHeight: 1.08
         maximumLineCount: 16
         elide: Text.ElideRight

@@ -84,7 +84,7 @@ Rectangle {
             visible: edit.text === "" && edit.preeditText === ""
             width: parent.width
             text: entry.part.placeholder
-            color: Theme.inkMute
+            color: Theme.inkSoft
             Accessible.ignored: true
         }
     }

@@ -14,6 +14,6 @@ DatingSheet {
         text: popup.view.part("description").text
         size: Theme.type.speech
     }
-    Sans { visible: text !== ""; width: parent.width; text: popup.view.part("detail").text; size: Theme.type.smallest; color: Theme.inkMute }
+    Sans { visible: text !== ""; width: parent.width; text: popup.view.part("detail").text; size: Theme.type.smallest; color: Theme.inkSoft }
     ViewRows { width: parent.width; part: popup.view.part("answers"); spacing: 10 }
 }

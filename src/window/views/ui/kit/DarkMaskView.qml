@@ -13,7 +13,7 @@ Item {
 
     required property ElementNode view
     readonly property string target: view.part("mask").text
-    readonly property real room: 10 * view.part("mask").scale
+    readonly property real rim: 6          // the frame stays within the window
     readonly property string slot: view.part("top").text !== "" ? "top" : view.part("bottom").text !== "" ? "bottom" : "middle"
     readonly property real corner: Math.min(26, hole.height / 2, hole.width / 2)
     property rect hole
@@ -47,8 +47,13 @@ Item {
     function follow() {
         finder.reveal(lit)
         const place = lit ? lit.mapToItem(mask, 0, 0, lit.width, lit.height) : null
-        hole = !place ? Qt.rect(0, 0, 0, 0)
-            : Qt.rect(Math.round(place.x - room), Math.round(place.y - room), place.width + 2 * room, place.height + 2 * room)
+        if (!place)
+            return hole = Qt.rect(0, 0, 0, 0)
+        const wide = place.width > width - 2 * Theme.sideOf(width) - 40 // a card: what lies behind it is not meant
+        const room = (wide ? 4 : 10) * view.part("mask").scale
+        const left = Math.max(rim, Math.round(place.x - room)), top = Math.max(rim, Math.round(place.y - room))
+        hole = Qt.rect(left, top, Math.min(width - rim, place.x + place.width + room) - left,
+            Math.min(height - rim, place.y + place.height + room) - top)
     }
     function press() {
         view.part("clickable").press()
@@ -81,10 +86,10 @@ Item {
         id: ring
         property real breath
         visible: mask.hole.width > 0
-        x: mask.hole.x - 2 - breath
-        y: mask.hole.y - 2 - breath
-        width: mask.hole.width + 4 + 2 * breath
-        height: mask.hole.height + 4 + 2 * breath
+        x: Math.max(4, mask.hole.left - 2 - breath)
+        y: Math.max(4, mask.hole.top - 2 - breath)
+        width: Math.min(mask.width - 4, mask.hole.right + 2 + breath) - x
+        height: Math.min(mask.height - 4, mask.hole.bottom + 2 + breath) - y
         radius: mask.corner + 2 + breath
         color: "transparent"
         border.width: 3 + breath

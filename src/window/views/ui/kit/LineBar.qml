@@ -14,7 +14,4 @@ Meter {
     animated: false // the game moves it
     fill: Theme.colorOf(bar.color)
     text: view.part("value").text
-    Behavior on fill {
-        ColorAnimation { duration: Theme.motion.bar }
-    }
 }

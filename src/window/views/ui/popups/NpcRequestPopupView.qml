@@ -29,7 +29,7 @@ Item {
                 id: speech
                 visible: popup.bubble.active
                 x: 176
-                y: 64
+                y: card.closable ? 64 : 20 // below the cross
                 width: card.width - 192
                 text: popup.bubble.text
             }

@@ -41,9 +41,16 @@ Item {
             }
         ]
 
-        PopupText { text: popup.content.text; scale: popup.content.scale }
+        Serif {
+            visible: text !== ""
+            width: parent.width
+            text: popup.content.text
+            size: Theme.type.speech
+            horizontalAlignment: Text.AlignHCenter
+            scale: popup.content.scale
+        }
         ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12; scale: part.scale }
-        ChangeRows { part: popup.view.part("changes"); scale: popup.content.scale }
+        ViewRows { width: parent.width; part: popup.view.part("changes"); spacing: 12; scale: popup.content.scale }
         ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4; scale: part.scale }
     }
 }

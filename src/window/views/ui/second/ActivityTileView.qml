@@ -42,7 +42,7 @@ MenuTile {
             width: parent.width
             value: tile.bar.fill
             fill: Theme.accent(tile.bar.color).base
-            label: Math.round(100 * tile.bar.fill) + "%"
+            label: Math.floor(100 * tile.bar.fill + .001) + "%"
         },
         Toggle {
             visible: tile.toggle.active

@@ -13,9 +13,7 @@ Meter {
     changeAccent: Theme.accent(view.part("change").color)
     value: bar.fill * 100
     animated: false // the game moves it
+    dyeing: 1400
     track: Theme.slot("PopupBarBg", Theme.well)
     fill: Theme.colorOf(bar.color)
-    Behavior on fill {
-        ColorAnimation { duration: 1400 }
-    }
 }

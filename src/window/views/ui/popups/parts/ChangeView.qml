@@ -4,5 +4,4 @@ import Life.Theme
 BarWithTitleView {
     icon: view.part("icon").icon
     track: Theme.slot("ResultBarBg", Theme.well)
-    text: view.part("value").text.replace("%", "")
 }
