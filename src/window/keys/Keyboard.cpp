@@ -43,19 +43,15 @@ Keyboard::Place::Place(QQuickItem& control)
     : Control(&control),
       List(ListAround(control)),
       Title(control.property("title").toString()),
-      Name(List && !Title.isEmpty() ? List->property("name").toString() : QString()),
       Top(control.mapToScene({0, 0}).y()) {}
 
 QQuickItem* Keyboard::Place::In(const QList<QQuickItem*>& items) const {
     if (items.contains(Control.data())) return Control;
-    const auto same = std::ranges::find_if(items, [this](const QQuickItem* item) {
-        return List ? item == List : !Name.isEmpty() && item->property("name").toString() == Name;
-    });
-    if (Title.isEmpty() || same == items.end()) return nullptr;
+    if (Title.isEmpty() || !items.contains(List.data())) return nullptr;
     auto distance = [this](const QQuickItem* row) { return std::abs(row->mapToScene({0, 0}).y() - Top); };
     QQuickItem* nearest = nullptr;
     for (QQuickItem* row : items)
-        if (row->activeFocusOnTab() && row->property("title").toString() == Title && ListAround(*row) == *same &&
+        if (row->activeFocusOnTab() && row->property("title").toString() == Title && ListAround(*row) == List &&
             (!nearest || distance(row) < distance(nearest)))
             nearest = row;
     return nearest;
@@ -81,7 +77,6 @@ QQuickItem* Keyboard::Focused() const {
 
 void Keyboard::FollowWhatIsOnTop() {
     _waiting.removeIf([](const Place& place) { return place.IsGone(); });
-    if (_waiting.size() > 8) _waiting.removeFirst();                // screens may never come back
     if (!Focused() && _held.IsGone() && _waiting.isEmpty()) return; // who plays with the mouse pays nothing
     const QList<QQuickItem*> top = OnTop();
     const Place held = std::exchange(_held, {});

@@ -51,17 +51,16 @@ private:
     void MoveFocus(int steps);
     bool PressHotkey(const QKeyEvent& event, bool beforeFocus);
 
-    /// Where the focus is or was. A list that is filled anew has other rows, so a row is also known by its title; one
-    /// with a name is found again when its screen comes back.
+    /// Where the focus is or was. A list that is filled anew has other rows, so a row is also known by its title.
     struct Place {
         Place() = default;
         explicit Place(QQuickItem& control);
-        bool IsGone() const { return !Control && !List && Name.isEmpty(); }
+        bool IsGone() const { return !Control && !List; }
         /// The control, or the row that stands for it now; none while neither is among these.
         QQuickItem* In(const QList<QQuickItem*>& items) const;
 
         QPointer<QQuickItem> Control, List;
-        QString Title, Name;
+        QString Title;
         qreal Top = 0;
     };
     Place _held;

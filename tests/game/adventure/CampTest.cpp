@@ -190,6 +190,15 @@ TEST_F(OnTheIsland, AnEveningThatCannotBePaidWaitsButHelpIsUsedUp) {
     EXPECT_EQ(Me().Has(Mood), mood);
 }
 
+TEST_F(OnTheIsland, AShipStillPassesAfterARestart) {
+    Run().PassingBy = reflect::NameOf(EscapeTheIslandSettings::CampfireStoryType::Ship1);
+    QuitAndComeBack();
+    ASSERT_TRUE(HeadlessGame::FindButton("Yes")) << Me().Reads();
+    ASSERT_TRUE(HeadlessGame::Press("Yes"));
+    QuitAndComeBack();
+    EXPECT_FALSE(HeadlessGame::FindButton("Yes")) << "it has been answered";
+}
+
 TEST_F(OnTheIsland, WhoPassesByAnswersAsTheRollSays) {
     using Story = EscapeTheIslandSettings::CampfireStoryType;
     const struct {

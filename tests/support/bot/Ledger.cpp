@@ -118,6 +118,7 @@ void Ledger::CountIsland() {
     _lines["the castaway"] = Called(Island().Castaway());
     _lines["the day"] = std::to_string(Castaway::Day());
     _lines["the gems"] = std::to_string(Castaway::Gems());
+    _lines["what passes by"] = Island().GetFlags().PassingBy;
     for (auto value : reflect::ValuesOf<CharacterParameterType>())
         _lines[reflect::NameOf(value)] = std::to_string(Castaway::Has(value));
     for (ecs::Entity survivor : Island().NpcEntities())

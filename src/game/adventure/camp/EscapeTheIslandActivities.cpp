@@ -55,6 +55,8 @@ namespace {
 /// Talking about ways home, and the first of them: three letters in the sand, a fire, and somebody who sees it.
 class EscapeTheIslandActivities : public IslandEntry {
     ecs::Filter<ecs::Inc<NextIteration>> _newDay{this};
+    ecs::Filter<ecs::Inc<Flags>> _runs{this};
+    bool _isSighted = false; ///< what passes by has its popup; after a restart it needs another
     using Step = NavigationElementType;
     using Sighting = EscapeTheIslandSettings::CampfireStoryType;
 
@@ -74,10 +76,10 @@ public:
                        Step::EscapeTheWatchFire}) {}
 
     void Run() override {
-        if (_newDay.Empty() || RollPercent() > SightingChance) return;
-        const Flags& flags = Island().LiveFlags();
-        if (flags.FireBuilt && flags.IsDone(AdventureQuestTrigger::SosSign4))
-            Sight(Extensions::GetRandomElement(Tuning()._campfireStoryTypes));
+        if (_runs.Empty()) return;
+        if (!_newDay.Empty()) LookOut();
+        const auto passing = reflect::ValueOf<Sighting>(Island().LiveFlags().PassingBy);
+        if (passing && !std::exchange(_isSighted, true)) Sight(*passing);
     }
 
     bool CanDisplay(Step step) override {
@@ -183,11 +185,20 @@ private:
 
     // ---- somebody passes by
 
+    void LookOut() {
+        Flags& flags = Island().LiveFlags();
+        if (RollPercent() > SightingChance || !flags.FireBuilt || !flags.IsDone(AdventureQuestTrigger::SosSign4))
+            return;
+        flags.PassingBy = reflect::NameOf(Extensions::GetRandomElement(Tuning()._campfireStoryTypes));
+        _isSighted = false;
+    }
+
     static std::string OfSighting(Sighting story, const std::string& key) {
         return CommonText(reflect::NameOf(story) + "_" + key);
     }
 
     static void ShowOutcome(Sighting story, std::string content) {
+        Island().LiveFlags().PassingBy.clear();
         Raise(ResultPopup{.HeaderText = OfSighting(story, "header"),
                           .ContentText = std::move(content),
                           .Icon = EntryIcon(Step::Campfire),

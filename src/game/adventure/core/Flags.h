@@ -68,6 +68,8 @@ struct Flags {
     std::vector<EscapeTheIslandType> DiscussedEscapeWays;
     std::int32_t SignalLevel = 0; ///< letters in the sand
     bool FireBuilt = false;
+    /// The ship or plane that passes, by its name, until the castaway has said what to do.
+    std::string PassingBy;
     bool PlaneRadioFound = false, BunkerDoorIsOpened = false, BunkerIsBlownUp = false, RescueSignalSent = false;
     std::vector<NightEncounterType> ShowedRadioEncounter;
 

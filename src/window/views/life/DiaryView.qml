@@ -16,7 +16,6 @@ Item {
     ListView {
         id: list
         property int newest: -1
-        property int shown: -1              // the year that stays in sight while it grows, until the player turns the page
         property bool settling: true        // rows find their heights; until then the end stays in sight
 
         anchors.fill: parent
@@ -27,23 +26,15 @@ Item {
         boundsBehavior: Flickable.StopAtBounds
         delegate: DiaryYearView {
             required property ElementNode element
-            required property int index
             view: element
             width: list.width
             fresh: list.newest >= 0
-            onHeightChanged: if (index === list.shown) grown.restart()
         }
         onContentYChanged: if (Window.height > 0) book.diary.scrolled((contentY - originY) / Window.height)
         onContentHeightChanged: if (settling) showEnd()
         onHeightChanged: if (settling) showEnd()
         Component.onCompleted: showEnd()
-        onMovementStarted: leave()
-
-        function leave() {
-            settling = false
-            shown = -1
-            turning.stop()
-        }
+        onDragStarted: settling = false
 
         function showEnd() {
             positionViewAtEnd()
@@ -53,19 +44,15 @@ Item {
         function showYear(place: int) {
             const from = contentY
             settling = false
-            shown = place
             positionViewAtEnd()
             const year = itemAtIndex(place)
             const to = Math.min(originY + contentHeight + bottomMargin - height, year ? year.y - 34 : contentY)
             contentY = from
             turning.to = to
             turning.restart()
+            if (place > newest && newest >= 0)
+                book.yearPassed()
         }
-    }
-    Timer { // its lines find their heights one by one
-        id: grown
-        interval: 0
-        onTriggered: if (list.shown >= 0) list.showYear(list.shown)
     }
     NumberAnimation {
         id: turning
@@ -77,19 +64,19 @@ Item {
     Connections {
         target: book.diary
         function onRowWanted(place: int) {
-            if (place < list.count) {
+            if (place < list.count)
                 list.showYear(place)
-                if (place > list.newest && list.newest >= 0)
-                    book.yearPassed()
-            } else {
+            else
                 list.showEnd()
-            }
             list.newest = list.count - 1
         }
     }
     ThinBar {
         flick: list
-        onMoved: list.leave()
+        onMoved: {
+            list.settling = false
+            turning.stop()
+        }
     }
     ScrollFade { width: parent.width; upper: true }
 }

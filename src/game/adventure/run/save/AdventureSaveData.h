@@ -41,7 +41,7 @@ struct RunRecord : Flags {
            LastNightEncounterType, ExploreHikesCount, MysteriousTravelerUsedResults, CaveVisitsCount, PlaneVisitsCount,
            BunkerDoorIsOpened, BunkerIsBlownUp, RescueSignalSent, PlaneRadioFound, LuggageOfYourPlaneFound,
            TrapForBigAnimalsSet, PreyInFishingNetsBroken, SurvivorsBelongingsCollected, CanDiscussEscape, SignalLevel,
-           FireBuilt, GiveOrdersUsed, IntroCompleted, TripForSuppliesBoosted, IterationUpgrades,
+           FireBuilt, PassingBy, GiveOrdersUsed, IntroCompleted, TripForSuppliesBoosted, IterationUpgrades,
            AdventureCommunicationsCounter, VisitedZones, DiscussedEscapeWays, QuestLines, ShowedRadioEncounter,
            DiarySave, CampfireActivities, EnduranceBoosts, DayStepOwed)
     Save::CharacterSave CharacterSaveData;
