@@ -34,8 +34,9 @@ struct ArrestInit {
     bool BribeRefused = false;
 };
 struct ArrestWait {
-    FIELDS(ArrestWait, AdditionalSentenceYears)
+    FIELDS(ArrestWait, AdditionalSentenceYears, BribeRefused)
     std::int32_t AdditionalSentenceYears = 0;
+    bool BribeRefused = false;
 };
 struct ArrestProcess {
     ::LawyerCourtType LawyerCourtType{};

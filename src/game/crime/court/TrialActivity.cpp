@@ -46,7 +46,7 @@ private:
     // ---- the charges
 
     void ReadCharges(const CourtCase& courtCase, const ArrestInit& stage) {
-        courtCase.Move<ArrestInit, ArrestWait>();
+        courtCase.Move<ArrestInit>(ArrestWait{stage.AdditionalSentenceYears, stage.BribeRefused});
         if (!stage.TermIsSet) {
             int years = stage.AdditionalSentenceYears;
             const auto* escapee = courtCase.DefendantEntity().TryGet<EscapeeComponent>();
