@@ -71,8 +71,9 @@ bool NpcApproach::Stands(PersonalRelationshipType tie) {
 }
 
 std::function<bool()> NpcApproach::WhileItStands() const {
-    return [asked = *this, tie = Other->PersonalRelationship(), inside = Me->IsPrisoner()]() mutable {
-        const bool stands = asked.Stands(tie) && (inside || !asked.Me->IsPrisoner());
+    return [asked = *this, tie = Other->PersonalRelationship(),
+            anywhere = _topic.ReachesCells || Me->IsPrisoner()]() mutable {
+        const bool stands = asked.Stands(tie) && (anywhere || !asked.Me->IsPrisoner());
         if (!stands) asked.Take({});
         return stands;
     };

@@ -18,13 +18,14 @@
 ///
 /// After the last step the queue is completed, so a step that has nothing to do just returns. An answer is the next
 /// step; it finds both people anew, and is left out when one of them is gone. So is the question when its turn comes,
-/// and one that was meant for a free person does not reach a cell.
+/// and what begins with a free person stays out of a cell, unless its topic says otherwise.
 class NpcApproach {
 public:
     using Step = std::function<void(NpcApproach&)>;
     struct Topic {
         std::string Name; ///< the owner of its popups
         LocalizedText Words;
+        bool ReachesCells = false; ///< also when it began outside
     };
     /// Without a queue each popup comes on its own. For who is gone, only the queue is completed.
     static void Begin(Topic topic, ecs::Entity npc, const Step& step, std::string queue = {});

@@ -17,8 +17,8 @@ struct WhatWaited : Inmate {
                 .Packs);
     }
     void Tell(const char* story) { Model.Send(StoryByIdRequest{.StoryId = story}); }
-    void Approach() {
-        NpcApproach::Begin({"Neighbour", {}}, Parents.at(0), [](NpcApproach& it) {
+    void Approach(bool reachesCells) {
+        NpcApproach::Begin({"Neighbour", {}, reachesCells}, Parents.at(0), [](NpcApproach& it) {
             it.OpenQueue();
             it.Ask({.Title = "Hello"}, {NpcApproach::Ok()});
         });
@@ -39,10 +39,12 @@ TEST_F(WhatWaited, IsAskedOnlyWhereItStillFits) {
         const char* What;
         std::function<void(WhatWaited&)> Raise;
         bool Inside;
+        bool Follows = false;
     };
     const Case cases[] = {{"a story of the street", [](WhatWaited& it) { it.Tell("street"); }, false},
                           {"a story of the yard", [](WhatWaited& it) { it.Tell("yard"); }, true},
-                          {"an approach", &WhatWaited::Approach, false},
+                          {"an approach", [](WhatWaited& it) { it.Approach(false); }, false},
+                          {"a divorce", [](WhatWaited& it) { it.Approach(true); }, false, true},
                           {"a visit", [](WhatWaited& it) { it.Visit(Nav::Gym); }, false},
                           {"a way out of prison", [](WhatWaited& it) { it.Visit(Nav::PrisonEscape); }, true}};
     for (const Case& one : cases)
@@ -58,7 +60,7 @@ TEST_F(WhatWaited, IsAskedOnlyWhereItStillFits) {
             if (moves) ChangePlaces();
             ASSERT_TRUE(Game.AnswerPopup());
             Wait();
-            EXPECT_EQ(CurrentPopup() != nullptr, !moves) << Game.Standing();
+            EXPECT_EQ(CurrentPopup() != nullptr, !moves || one.Follows) << Game.Standing();
             EXPECT_EQ(Me->StoriesHistory.Has("street") || Me->StoriesHistory.Has("yard"),
                       !moves && std::string(one.What).starts_with("a story"));
             ClosePopups();
