@@ -11,6 +11,7 @@
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/person/PersonEvents.h"
+#include "game/save/OpenQuestion.h"
 
 using namespace Components;
 
@@ -100,6 +101,7 @@ TEST_F(CellDoor, TheYearOfAnArrestBringsNoSecondOneAndWhoGetsAwayIsAskedWhatCome
         EXPECT_EQ(arrests, 1);
         EXPECT_EQ(asked, reply == Flee);
         EXPECT_EQ(Me->IsPrisoner(), reply == Help);
+        EXPECT_EQ(Count<OpenQuestion>(), 0u) << "whom I love is asked also in a cell";
         if (Me->IsPrisoner()) Serve(99);
         ClosePopups();
     }
