@@ -29,7 +29,7 @@ TEST(Localization, ABrokenFileCostsOnlyItself) {
     fresh.Provide(std::make_shared<engine::Content>(folder.string()));
     std::string errors;
     engine::Single<engine::Log>().ToConsole = false;
-    engine::Single<engine::Log>().Listen(
+    const auto reading = engine::Single<engine::Log>().Listen(
         [&](std::string_view text, std::string_view, engine::LogType) { errors += text; });
 
     LocalizationProvider::Load("es");
