@@ -51,7 +51,7 @@ TEST(Localization, NothingIsToldTwiceWhileThereIsSomethingElseToTell) {
     EXPECT_EQ(std::set(told.begin(), told.begin() + static_cast<int>(all)).size(), all) << "each is told once at first";
     for (auto next = told.begin(); next != told.end(); ++next) {
         const auto again = std::find(next + 1, told.end(), *next);
-        if (again != told.end()) EXPECT_GT(again - next, static_cast<int>(all / 2)) << *next;
+        EXPECT_TRUE(again == told.end() || again - next > static_cast<int>(all / 2)) << *next;
     }
 
     engine::Single<engine::Random>().Script({0, 1});
