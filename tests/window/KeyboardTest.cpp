@@ -63,8 +63,7 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
 
 TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
     auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
-    Vitora::Model::Instance().Send(
-        Components::NavigationInstantChangePoint{NavigationElementType::RelationshipsScreen});
+    Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::RelationshipsScreen);
     Pass();
     for (int stop = 0; stop < 2; ++stop) Key(Qt::Key_Tab);
     const std::string somebody = Focus();
