@@ -19,6 +19,7 @@
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/ResultPopup.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -219,7 +220,7 @@ private:
 
         std::string first = freeText.empty()
                                 ? words.Tell(meAttacked ? "activity_fight_attacked_you" : "activity_fight_you_attacked",
-                                             {npc->GetFullName()})
+                                             {ScreenUtils::AtHome(*npc, npc->GetFullName())})
                                 : freeText;
         DefaultPopup popup;
         popup.HeaderText = words.Tell("activity_ramble_pp_header");
