@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
+#include "game/crime/prison/ReturnToSchool.h"
 #include "game/model/occupation/EducationSettings.h"
-#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/ui/popups/ResultPopup.h"
@@ -34,8 +34,7 @@ public:
         for (ecs::Entity entity : _changed) {
             const auto me = entity.At<CharacterComponent>().Character;
             auto* place = dynamic_cast<const EducationService*>(me->CurrentOccupation.get());
-            const bool wasAway = dynamic_cast<const Prison*>(entity.At<OccupationChanged>().PreviousService.get());
-            if (!place || wasAway) continue;
+            if (!place || IsBackInClass(*me, entity.At<OccupationChanged>().PreviousService.get())) continue;
             ShowPopup firstDay(ResultPopup{
                 .HeaderText = LocalizationProvider::GetRandom("occupation_educational_institution"),
                 .ContentText = LocalizationProvider::GetRandom(TextFor(place->Type)),

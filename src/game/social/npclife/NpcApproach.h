@@ -18,14 +18,13 @@
 ///
 /// After the last step the queue is completed, so a step that has nothing to do just returns. An answer is the next
 /// step; it finds both people anew, and is left out when one of them is gone. So is the question when its turn comes,
-/// and what begins with a free person stays out of a cell, unless its topic says otherwise.
+/// and one that was meant for a free person does not reach a cell.
 class NpcApproach {
 public:
     using Step = std::function<void(NpcApproach&)>;
     struct Topic {
         std::string Name; ///< the owner of its popups
         LocalizedText Words;
-        bool ReachesCells = false; ///< also when it began outside
     };
     /// Without a queue each popup comes on its own. For who is gone, only the queue is completed.
     static void Begin(Topic topic, ecs::Entity npc, const Step& step, std::string queue = {});
@@ -63,7 +62,8 @@ public:
         std::string Title;
         std::string Said, Told; ///< in the bubble, and below the name
         AnimationType Face = AnimationType::IdleNeutral;
-        bool Closable = true; ///< closing ends the chain without an answer
+        bool Closable = true;     ///< closing ends the chain without an answer
+        bool HasHappened = false; ///< so I am told in a cell, too
     };
     struct Answer {
         std::string Title;
@@ -73,7 +73,7 @@ public:
     void Ask(Scene scene, std::vector<Answer> answers);
     /// The same with a picture instead of the face.
     void Ask(DefaultPopup popup, std::vector<Answer> answers);
-    /// The face, and nothing to answer.
+    /// The face, and nothing to answer: it has happened.
     void Notice(Scene scene);
     /// How it turned out. With `then`, its button is one more step.
     void Outcome(ResultPopup popup, Step then = {});
@@ -94,7 +94,7 @@ private:
     std::vector<ActionButtonSettings> Buttons(std::vector<Answer> answers);
     void ShowFace(Scene scene, std::vector<ActionButtonSettings> buttons) const;
     template<class Record> void Show(Record popup, std::function<bool()> stillFits = {}) const;
-    std::function<bool()> WhileItStands() const;
+    std::function<bool()> WhileItStands(bool alsoInside = false) const;
 
     Topic _topic;
     std::string _queue;

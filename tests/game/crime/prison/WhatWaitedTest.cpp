@@ -17,8 +17,8 @@ struct WhatWaited : Inmate {
                 .Packs);
     }
     void Tell(const char* story) { Model.Send(StoryByIdRequest{.StoryId = story}); }
-    void Approach(bool reachesCells) {
-        NpcApproach::Begin({"Neighbour", {}, reachesCells}, Parents.at(0), [](NpcApproach& it) {
+    void Approach() {
+        NpcApproach::Begin({"Neighbour", {}}, Parents.at(0), [](NpcApproach& it) {
             it.OpenQueue();
             it.Ask({.Title = "Hello"}, {NpcApproach::Ok()});
         });
@@ -39,12 +39,10 @@ TEST_F(WhatWaited, IsAskedOnlyWhereItStillFits) {
         const char* What;
         std::function<void(WhatWaited&)> Raise;
         bool Inside;
-        bool Follows = false;
     };
     const Case cases[] = {{"a story of the street", [](WhatWaited& it) { it.Tell("street"); }, false},
                           {"a story of the yard", [](WhatWaited& it) { it.Tell("yard"); }, true},
-                          {"an approach", [](WhatWaited& it) { it.Approach(false); }, false},
-                          {"a divorce", [](WhatWaited& it) { it.Approach(true); }, false, true},
+                          {"an approach", &WhatWaited::Approach, false},
                           {"a visit", [](WhatWaited& it) { it.Visit(Nav::Gym); }, false},
                           {"a way out of prison", [](WhatWaited& it) { it.Visit(Nav::PrisonEscape); }, true}};
     for (const Case& one : cases)
@@ -60,13 +58,24 @@ TEST_F(WhatWaited, IsAskedOnlyWhereItStillFits) {
             if (moves) ChangePlaces();
             ASSERT_TRUE(Game.AnswerPopup());
             Wait();
-            EXPECT_EQ(CurrentPopup() != nullptr, !moves || one.Follows) << Game.Standing();
+            EXPECT_EQ(CurrentPopup() != nullptr, !moves) << Game.Standing();
             EXPECT_EQ(Me->StoriesHistory.Has("street") || Me->StoriesHistory.Has("yard"),
                       !moves && std::string(one.What).starts_with("a story"));
             ClosePopups();
             EXPECT_TRUE(IsOver()) << Game.Standing();
             Me->StoriesHistory = {};
         }
+}
+
+TEST_F(WhatWaited, WhatHasHappenedIsToldInACellToo) {
+    PopupExtensions::PopupOk(World(), "News", "Other news comes first.");
+    Wait();
+    NpcApproach::Begin({"Neighbour", {}}, Parents.at(0), [](NpcApproach& it) { it.Notice({.Title = "Gone"}); });
+    ChangePlaces();
+    Game.AnswerPopup();
+    Wait();
+    ASSERT_TRUE(CurrentPopup());
+    EXPECT_EQ(CurrentPopup()->OwnerId, "Neighbour");
 }
 
 } // namespace

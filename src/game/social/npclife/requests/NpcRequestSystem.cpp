@@ -27,7 +27,7 @@ bool NpcRequestSystem::StopsInPrison() const {
 const CharacterComponent& NpcRequestSystem::MyComponent() const { return _characters.First().At<CharacterComponent>(); }
 
 void NpcRequestSystem::Approach(ecs::Entity npc, const NpcApproach::Step& step, std::string queue) const {
-    NpcApproach::Begin({_name, Words(), _prison != PrisonStops::Always}, npc, step, std::move(queue));
+    NpcApproach::Begin({_name, Words()}, npc, step, std::move(queue));
 }
 
 bool NpcRequestSystem::Allows(const Npc& npc, CommunicationType type) const {
