@@ -17,8 +17,8 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -219,7 +219,7 @@ private:
 
         std::string first = freeText.empty()
                                 ? words.Tell(meAttacked ? "activity_fight_attacked_you" : "activity_fight_you_attacked",
-                                             {npc->GetFullName()})
+                                             {ScreenUtils::AtHome(*npc, npc->GetFullName())})
                                 : freeText;
         DefaultPopup popup;
         popup.HeaderText = words.Tell("activity_ramble_pp_header");
@@ -294,8 +294,7 @@ private:
                     FightResultReaction(result, character, *npc);
                     FightResultPopup(result, damage, npcDamage, *npc, manner.PopupQueueId);
                 }
-                if (!manner.PopupQueueId.empty() && !manner.LeavesQueueOpen)
-                    PopupQueueManager::Instance().MarkAsComplete(manner.PopupQueueId);
+                if (!manner.LeavesQueueOpen) PopupExtensions::FinishQueue(Home(), manner.PopupQueueId);
             }
             FightValues().ChangeRelationshipBeforeFight(*npc, result, character);
             _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},

@@ -1,10 +1,12 @@
 #include "game/crime/prison/ReturnToSchool.h"
 
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/core/Chance.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationSettings.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 
 using namespace Components;
@@ -27,20 +29,13 @@ const EducationServiceSettings* EducationAfter(EducationType completed) {
     return open.empty() ? nullptr : open[static_cast<std::size_t>(Chance().Whole(static_cast<int>(open.size())))];
 }
 
-bool WasEverHeld(ecs::World& world, const std::shared_ptr<MainOccupation>& place) {
-    for (ecs::Entity entity : ecs::Query<ecs::Inc<PersonComponent>>(world)) {
-        const Person& person = *entity.At<PersonComponent>().Person;
-        if (person.CurrentOccupation == place || person.OccupationHistory.Has(place)) return true;
-    }
-    return false;
-}
-
 std::shared_ptr<EducationService> FreeSchoolPlace(ecs::World& world, EducationType type) {
     for (ecs::Entity entity : ecs::Query<ecs::Inc<OrganizationComponent>>(world)) {
         Organization& school = *entity.At<OrganizationComponent>().Organization;
         if (!school.Teaches(type)) continue;
         for (const auto& service : school.Services())
-            if (auto place = std::dynamic_pointer_cast<EducationService>(service); place && !WasEverHeld(world, place))
+            if (auto place = std::dynamic_pointer_cast<EducationService>(service);
+                place && !Occupations::IsTaken(world, place))
                 return place;
         auto place = WorldGenerator::GenerateEducationService(type);
         school.AddService(place);
@@ -70,4 +65,10 @@ std::shared_ptr<EducationService> CatchUpWithSchool(ecs::World& world, Person& c
         if (place) character.OccupationHistory[place] = {completed, {}};
     }
     return nullptr;
+}
+
+bool IsBackInClass(const Person& person, const Service* previous) {
+    const auto* cell = dynamic_cast<const Prison*>(previous);
+    const Period* held = person.OccupationHistory.Find(person.CurrentOccupation);
+    return cell && held && held->StartDate <= cell->SentenceDate;
 }

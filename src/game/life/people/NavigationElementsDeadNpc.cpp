@@ -7,6 +7,7 @@
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/animals/DogComponents.h"
+#include "game/model/person/CharacterUtils.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/EntityRows.h"
@@ -91,9 +92,8 @@ private:
 
     void Mourn(const DeadNpcComponent& dead) {
         const auto& settings = DeadNpcSettings::Get();
-        const std::string name = dead.FamilyRelationship != FamilyRelationshipType::Parent ? dead.FirstName
-                                 : dead.Gender == Genders::Male                            ? Common("person_dad")
-                                                                                           : Common("person_mum");
+        const bool wasParent = dead.FamilyRelationship == FamilyRelationshipType::Parent;
+        const std::string name = wasParent ? CharacterUtils::ParentName(dead.Gender) : dead.FirstName;
         Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), name)));
         std::string line = StringUtils::Format(
             settings.Text("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name}, RegisterStringFormat);

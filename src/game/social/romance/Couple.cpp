@@ -23,7 +23,8 @@ bool Tie(const Character& character, Npc& npc, PersonalRelationshipType tie) {
         CommonUtils::SendHandledError("No minor and no relative becomes " + reflect::NameOf(tie));
         return false;
     }
-    npc.SetPersonalRelationship(tie);
+    // A marriage is never less by the way: it ends by `Part` alone.
+    if (npc.PersonalRelationship() != PersonalRelationshipType::Partner) npc.SetPersonalRelationship(tie);
     return true;
 }
 
@@ -41,6 +42,7 @@ bool Start(const Character& character, Npc& npc) {
 }
 
 bool MakeLover(const Character& character, Npc& npc) {
+    if (npc.IsClosePartner()) return true; // a colleague, too, may be more than that
     if (!Tie(character, npc, PersonalRelationshipType::Lover)) return false;
     // The last page reads these by their places.
     Vitora::Model::Instance().GetTracker()->TrackMany<TrackPair>(
