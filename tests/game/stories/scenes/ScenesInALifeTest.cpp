@@ -377,6 +377,16 @@ TEST(Scenes, WhoLeavesTheWorldUnderTheQuestionIsStillNamedInTheResult) {
     EXPECT_NE(told.find(boss), told.npos) << told;
 }
 
+TEST(Scenes, WhoLeavesTheWorldUnderTheQuestionTakesNothingAlong) {
+    for (const char* id : {"AA_FRI_00012", "AA_ROM_00013"}) {
+        SceneStage stage(id);
+        stage.Open();
+        stage.NpcEntity(0).Destroy();
+        stage.AnswerAll();
+        ExpectNothingLeft(stage);
+    }
+}
+
 TEST(Scenes, AnHeirInheritsNeitherWhatWaitsNorWhatIsUsedUp) {
     SceneStage stage("AA_ROM_00007");
     stage.SetOff();
