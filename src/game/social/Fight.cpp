@@ -11,6 +11,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/person/RoleComponents.h"
 #include "game/social/communication/Beating.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
@@ -313,7 +314,7 @@ private:
         ecs::Entity entity = CommunicationUtils::FindNpc(_npcs, npc.Id);
         if (!entity) return {};
         if (entity.Has<PoliceNpcComponent>()) return "/Officer";
-        return entity.Has<HitmanComponent>() || entity.Has<NpcForFightComponent>() ? "/Stranger" : "";
+        return entity.Has<ServiceNpcComponent>() ? "/Stranger" : "";
     }
 
     void FightResultReaction(FightResult result, Character& character, const Npc& npc) {
