@@ -98,7 +98,7 @@ VisitFlow Venue::Arrive(Visit& visit) {
     Visits::TrackWithEvent(visit.Id());
     auto companion = visit.CompanionNpc();
     if (!companion || Feelings::Relationship(*companion).Value() >= Values().MinRelationship ||
-        Tables::Percent() >= Values().MinNpcAcceptChance)
+        RollPercent() >= Values().MinNpcAcceptChance)
         return {};
     visit.Companion = {};
     // No cross: the evening is paid for, and goes on.
@@ -144,6 +144,12 @@ NpcRequestPopup Venue::Offer(Visit& visit, Step accepted) {
             .InfoBarSettings = {Strangers::LooksBar(*visit.Met)},
             .ActionsSettings = {visit.Button("no", {Result(&DeclineTheStranger)}),
                                 visit.Button("yes", {becomeLovers, std::move(accepted)})}};
+}
+
+void Venue::Quarrel(Visit& visit, Npc& partner, const FloatRange& change, float leaves, ResultPopup& result) {
+    if (!Night::Offend(partner, change, leaves)) return;
+    result.ContentText += " " + visit.TextWith(partner, "night_partner_left");
+    visit.DiaryWith(partner, "night_partner_left_agelog");
 }
 
 std::shared_ptr<Npc> Venue::Watcher(const Visit& visit) {

@@ -54,7 +54,7 @@ private:
     }
 
     Steps Happen(Visit& visit) {
-        const auto* row = Tables::Holding(S().EventChances, &NightClubSettings::EventChance::Chance, Tables::Percent());
+        const auto* row = Tables::Holding(S().EventChances, &NightClubSettings::EventChance::Chance, RollPercent());
         switch (row ? row->EventType : NightClubEventType::Fight) {
         case NightClubEventType::Story:
             return {Story(visit.CompanionNpc() ? ActionReferenceType::NightclubCompany
@@ -99,7 +99,7 @@ private:
             const std::string evening = Evening(visit, "agelog");
             visit.Me().AgeLog.AddRecord(evening + visit.TextWith(*partner, "partner_angry_agelog"));
             ResultPopup seen{.ContentText = visit.TextWith(*partner, "partner_angry")};
-            Night::Offend(*partner, S().HookUpRelationshipFine, S().HookUpBreakUpChance);
+            Quarrel(visit, *partner, S().HookUpRelationshipFine, S().HookUpBreakUpChance, seen);
             return seen;
         }
         Home().Post(SexStory{visit.Met->Id});

@@ -31,20 +31,24 @@ template<class Kind = Npc> std::shared_ptr<Kind> SomebodyBorn(WorldDate birthDat
     return std::make_shared<Kind>(BaseObject::NewId(), birthDate, nullptr, nullptr, DayOfBirth());
 }
 
+/// Nobody is called Kang Kang.
 void Name(Person& person) {
     person.FirstName = GetFirstName(person.Gender, person.Race);
-    person.LastName = person.BirthLastName = LastNameGen(person.Race);
+    person.LastName = LastNameGen(person.Race);
+    for (int tries = 10; tries > 0 && person.LastName == person.FirstName; --tries)
+        person.LastName = LastNameGen(person.Race);
+    person.BirthLastName = person.LastName;
 }
 
-/// Two of a family with one name between them could not be told apart.
+/// For who has got a family's last name. Two with one name between them could not be told apart.
 void KeepNamesApart(Person& person) {
     const auto known = Vitora::Model::Instance().GetEntities<Components::PersonComponent>();
     auto isTaken = [&](ecs::Entity entity) {
         const Person& other = *entity.At<Components::PersonComponent>().Person;
         return other.FirstName == person.FirstName && other.LastName == person.LastName;
     };
-    for (int tries = 10; tries > 0 && std::ranges::any_of(known, isTaken); --tries)
-        person.FirstName = GetFirstName(person.Gender, person.Race);
+    auto isOdd = [&] { return person.FirstName == person.LastName || std::ranges::any_of(known, isTaken); };
+    for (int tries = 10; tries > 0 && isOdd(); --tries) person.FirstName = GetFirstName(person.Gender, person.Race);
 }
 
 std::shared_ptr<Parameter> Value(float value, float min, float max) {
