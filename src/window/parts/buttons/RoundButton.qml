@@ -43,7 +43,7 @@ Pressable {
     }
     Rectangle {
         visible: button.caption !== ""
-        anchors.horizontalCenter: parent.horizontalCenter
+        x: Math.min((parent.width - width) / 2, parent.width + 8 - width) // a long one stays inside the window
         y: 35
         width: words.implicitWidth + 12
         height: Math.max(18, words.implicitHeight)
