@@ -31,20 +31,21 @@ template<class Kind = Npc> std::shared_ptr<Kind> SomebodyBorn(WorldDate birthDat
     return std::make_shared<Kind>(BaseObject::NewId(), birthDate, nullptr, nullptr, DayOfBirth());
 }
 
-void Name(Person& person) {
-    person.FirstName = GetFirstName(person.Gender, person.Race);
-    person.LastName = person.BirthLastName = LastNameGen(person.Race);
+/// A diary calls people by their first names alone, so that whoever is about does not share one.
+std::string FreeFirstName(const Person& person) {
+    const auto known = Vitora::Model::Instance().GetEntities<Components::PersonComponent>();
+    std::string name;
+    auto isTaken = [&](ecs::Entity entity) {
+        return entity.At<Components::PersonComponent>().Person->FirstName == name;
+    };
+    for (int tries = 0; tries == 0 || (tries < 10 && std::ranges::any_of(known, isTaken)); ++tries)
+        name = GetFirstName(person.Gender, person.Race);
+    return name;
 }
 
-/// Two of a family with one name between them could not be told apart.
-void KeepNamesApart(Person& person) {
-    const auto known = Vitora::Model::Instance().GetEntities<Components::PersonComponent>();
-    auto isTaken = [&](ecs::Entity entity) {
-        const Person& other = *entity.At<Components::PersonComponent>().Person;
-        return other.FirstName == person.FirstName && other.LastName == person.LastName;
-    };
-    for (int tries = 10; tries > 0 && std::ranges::any_of(known, isTaken); --tries)
-        person.FirstName = GetFirstName(person.Gender, person.Race);
+void Name(Person& person) {
+    person.FirstName = FreeFirstName(person);
+    person.LastName = person.BirthLastName = LastNameGen(person.Race);
 }
 
 std::shared_ptr<Parameter> Value(float value, float min, float max) {
@@ -361,7 +362,6 @@ std::shared_ptr<Npc> GenerateParentData(const Person& child, Genders gender, boo
     parent->Race = dominant ? child.Race : GetRandomElement(races);
     Name(*parent);
     parent->LastName = child.LastName;
-    KeepNamesApart(*parent);
     parent->FamilyRelationship = FamilyRelationshipType::Parent;
     SetupNpcParameters(*parent);
     GenerateEducation(*parent);
@@ -374,9 +374,8 @@ std::shared_ptr<Npc> GenerateSiblingData(const std::vector<std::shared_ptr<Npc>>
     auto sibling = SomebodyBorn(BornYearsAgo(age));
     sibling->Gender = GetRandomGender();
     sibling->Race = race;
-    sibling->FirstName = GetFirstName(sibling->Gender, race);
+    sibling->FirstName = FreeFirstName(*sibling);
     sibling->LastName = sibling->BirthLastName = parent.LastName;
-    KeepNamesApart(*sibling);
     sibling->FamilyRelationship = FamilyRelationshipType::Sibling;
     std::vector<const Person*> family;
     for (const auto& member : parents) family.push_back(member.get());
@@ -428,7 +427,6 @@ std::shared_ptr<Npc> GenerateKidData(const Person* firstParent, const Person* se
                            : firstParent                                             ? firstParent
                                                                                      : secondParent;
     if (family) kid->LastName = kid->BirthLastName = family->LastName;
-    KeepNamesApart(*kid);
     kid->BirthLocation = family ? family->CurrentLocation() : GenerateLocationData();
     kid->SetAppearanceState(GenerateSimilarAppearance({firstParent, secondParent}, 0, kid->Gender, kid->Race,
                                                       FamilyRelationshipType::Kid, PersonalRelationshipType::None,
