@@ -25,3 +25,14 @@ Prison* Occupations::AwaitedCell(ecs::Entity person) {
     const auto* request = person.TryGet<ChangeOccupationRequest>();
     return request ? dynamic_cast<Prison*>(request->Service.get()) : nullptr;
 }
+
+bool Occupations::IsTaken(ecs::World& world, const std::shared_ptr<MainOccupation>& place) {
+    for (ecs::Entity entity : ecs::Query<ecs::Inc<PersonComponent>>(world)) {
+        const Person& person = *entity.At<PersonComponent>().Person;
+        const auto* request = entity.TryGet<ChangeOccupationRequest>();
+        if (person.CurrentOccupation == place || person.OccupationHistory.Has(place) ||
+            (request && request->Service == place))
+            return true;
+    }
+    return false;
+}

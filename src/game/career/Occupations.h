@@ -21,4 +21,7 @@ void ChangeByLaw(ecs::Entity person, std::shared_ptr<MainOccupation> next);
 /// The cell that somebody is on the way to.
 Prison* AwaitedCell(ecs::Entity person);
 
+/// Somebody has or had this place, or is on the way to it. Nobody else gets it.
+bool IsTaken(ecs::World& world, const std::shared_ptr<MainOccupation>& place);
+
 } // namespace Occupations

@@ -17,7 +17,6 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
 
 using namespace Components;
@@ -294,8 +293,7 @@ private:
                     FightResultReaction(result, character, *npc);
                     FightResultPopup(result, damage, npcDamage, *npc, manner.PopupQueueId);
                 }
-                if (!manner.PopupQueueId.empty() && !manner.LeavesQueueOpen)
-                    PopupQueueManager::Instance().MarkAsComplete(manner.PopupQueueId);
+                if (!manner.LeavesQueueOpen) PopupExtensions::FinishQueue(Home(), manner.PopupQueueId);
             }
             FightValues().ChangeRelationshipBeforeFight(*npc, result, character);
             _tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},

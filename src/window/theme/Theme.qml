@@ -32,6 +32,7 @@ QtObject {
     readonly property color card: dark ? "#2B2447" : "#FFFDF8"
     readonly property color inset: dark ? "#1E1838" : "#FBF0DB"
     readonly property color well: dark ? "#1E1838" : "#F6E9D2"
+    readonly property color track: dark ? "#52000000" : well // of bars; by night a well has the colour of an inset box
     readonly property color edge: dark ? "#110D22" : "#E8D4B2"
     readonly property color popupEdge: dark ? "#110D22" : "#E2CBA5"
     readonly property color rule: slots.Separator ?? (dark ? "#3B3259" : "#F0E2C8")

@@ -1,4 +1,5 @@
 #include "engine/Random.h"
+#include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/core/LocalizationProvider.h"
@@ -69,6 +70,23 @@ TEST_F(SchoolTest, TakesAChildFromFiveToEighteen) {
     EXPECT_GT(Me->Skills->Get(SkillType::Math)->Value(), before);
     EXPECT_EQ(Me->FindAllCompletedEducation().size(), 3);
     EXPECT_EQ(Game.Faults(), std::vector<std::string>());
+}
+
+/// In the town of an heir no place is left over from its founding, and friends go on to the same school.
+TEST_F(SchoolTest, HasAPlaceForEachOfUs) {
+    LiveUntil(10);
+    for (ecs::Entity entity : Model.GetEntities<OrganizationComponent>())
+        if (const auto& school = entity.At<OrganizationComponent>().Organization;
+            school->Teaches(EducationType::MiddleSchool))
+            for (const auto& place : school->Services())
+                std::dynamic_pointer_cast<EducationService>(place)->EducationFinished = true;
+    for (ecs::Entity npc : Model.GetNpcEntities())
+        if (npc.At<NpcComponent>().Npc->IsClassmate(*Me))
+            npc.At<NpcComponent>().Npc->SetPersonalRelationship(PersonalRelationshipType::Friend);
+    LiveUntil(11);
+    ASSERT_EQ(School()->Type, EducationType::MiddleSchool);
+    for (ecs::Entity npc : Model.GetNpcEntities())
+        EXPECT_FALSE(npc.At<NpcComponent>().Npc->OccupationHistory.Has(School()));
 }
 
 /// A grown-up with a school diploma and some money.

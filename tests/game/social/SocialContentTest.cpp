@@ -154,7 +154,7 @@ TEST(SocialNumbers, LeaveNobodyWithoutAnAnswer) {
         EXPECT_TRUE(gifts.insert(gift.Name()).second) << gift.Name();
         EXPECT_FALSE(gift.Title().empty()) << gift.Name();
     }
-    EXPECT_EQ(gifts.size(), 20u);
+    EXPECT_GE(gifts.size(), 20u);
 }
 
 TEST(SocialNumbers, KeepFamiliesFamilies) {

@@ -3,6 +3,7 @@
 #include "engine/ui/Stage.h"
 #include "game/app/GameScene.h"
 #include "game/economy/Deposit.h"
+#include "game/life/WhereAmI.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/people/NameChanging.h"
 #include "game/model/WorldDateModule.h"
@@ -24,10 +25,11 @@ namespace {
 
 std::string Called(const Person& person) { return person.FullName() + " (" + person.Id + ")"; }
 
-/// What I was asked or am about to be asked, and have yet to answer.
+/// What I was asked or am about to be asked, and have yet to answer. Nobody waits for the answers of the dying.
 std::vector<std::string> OpenQuestions() {
     const auto& model = Vitora::Model::Instance();
     std::vector<std::string> open;
+    if (WhereAmI() == Place::LastPage) return open;
     for (ecs::Entity entity : model.GetEntities<OpenQuestion>()) {
         const auto& question = entity.At<OpenQuestion>();
         open.push_back(reflect::NameOf(question.Kind) + " of " + question.About);

@@ -123,18 +123,11 @@ private:
 
     // ---------------------------------------------------------------- a place
 
-    /// Nobody gets a place that somebody has ever had.
-    std::shared_ptr<EducationService> FindFreePlace(const Person& character, const Organization& school) const {
-        auto had = [](const Person& person, const std::shared_ptr<MainOccupation>& place) {
-            return person.CurrentOccupation == place || person.OccupationHistory.Has(place);
-        };
-        for (const auto& service : school.Services()) {
-            auto place = std::dynamic_pointer_cast<EducationService>(service);
-            if (!place || place->EducationFinished || had(character, place)) continue;
-            bool taken = false;
-            for (ecs::Entity npc : _npcs) taken = taken || had(*npc.At<NpcComponent>().Npc, place);
-            if (!taken) return place;
-        }
+    std::shared_ptr<EducationService> FindFreePlace(const Organization& school) {
+        for (const auto& service : school.Services())
+            if (auto place = std::dynamic_pointer_cast<EducationService>(service);
+                place && !place->EducationFinished && !Occupations::IsTaken(Home(), place))
+                return place;
         return nullptr;
     }
 
@@ -154,7 +147,7 @@ private:
     void Enroll(ecs::Entity entity, ecs::Entity school, const EducationEnrollmentRequest& request) {
         const Character& character = *entity.At<CharacterComponent>().Character;
         const auto& organization = school.At<OrganizationComponent>().Organization;
-        auto place = FindFreePlace(character, *organization);
+        auto place = FindFreePlace(*organization);
         if (place) {
             organization->MoveServiceInDefaultGroup(place); // where the others of my year are
         } else {

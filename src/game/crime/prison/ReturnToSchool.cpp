@@ -1,5 +1,6 @@
 #include "game/crime/prison/ReturnToSchool.h"
 
+#include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/core/Chance.h"
 #include "game/life/generation/WorldGenerator.h"
@@ -27,20 +28,13 @@ const EducationServiceSettings* EducationAfter(EducationType completed) {
     return open.empty() ? nullptr : open[static_cast<std::size_t>(Chance().Whole(static_cast<int>(open.size())))];
 }
 
-bool WasEverHeld(ecs::World& world, const std::shared_ptr<MainOccupation>& place) {
-    for (ecs::Entity entity : ecs::Query<ecs::Inc<PersonComponent>>(world)) {
-        const Person& person = *entity.At<PersonComponent>().Person;
-        if (person.CurrentOccupation == place || person.OccupationHistory.Has(place)) return true;
-    }
-    return false;
-}
-
 std::shared_ptr<EducationService> FreeSchoolPlace(ecs::World& world, EducationType type) {
     for (ecs::Entity entity : ecs::Query<ecs::Inc<OrganizationComponent>>(world)) {
         Organization& school = *entity.At<OrganizationComponent>().Organization;
         if (!school.Teaches(type)) continue;
         for (const auto& service : school.Services())
-            if (auto place = std::dynamic_pointer_cast<EducationService>(service); place && !WasEverHeld(world, place))
+            if (auto place = std::dynamic_pointer_cast<EducationService>(service);
+                place && !Occupations::IsTaken(world, place))
                 return place;
         auto place = WorldGenerator::GenerateEducationService(type);
         school.AddService(place);

@@ -11,6 +11,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/dynasty/Dynasty.h"
 #include "game/life/generation/WorldGenerator.h"
+#include "game/life/people/NameChanging.h"
 #include "game/life/start/NewLife.h"
 #include "game/model/animals/DogComponents.h"
 #include "game/model/occupation/underworld/GangMember.h"
@@ -165,7 +166,8 @@ private:
         for (ecs::Entity dog : _stolenDogs) dog.Remove<StolenDogComponent>();
         for (ecs::Entity death : _deaths) death.Remove<DeathProcess>();
         Forget<RomanticAutoActionComponent, GangMemberComponent, PrisonJobComponent, EscapeeComponent,
-               BossPayRiseComponent, BossPromotionComponent, PromiseComponent, ParameterModifierComponent>(character);
+               BossPayRiseComponent, BossPromotionComponent, PromiseComponent, ParameterModifierComponent,
+               LastNameToChoose>(character);
         auto& queues = PopupQueueManager::Instance();
         queues.ClearQueues(queues.HasCurrent() ? std::vector{queues.CurrentQueueId()} : std::vector<std::string>());
     }

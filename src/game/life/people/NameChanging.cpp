@@ -9,7 +9,6 @@
 #include "game/model/person/settings/KidsSettings.h"
 #include "game/social/npclife/requests/RequestSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/ResultPopup.h"
 
 using namespace Components;
@@ -45,7 +44,7 @@ private:
         std::string queue;
         Extensions::TryGetPopupQueueId(entity, queue);
         if (request.Character->LastName != request.Character->BirthLastName) AskForLastName(request.Character, queue);
-        if (!queue.empty()) PopupQueueManager::Instance().MarkAsComplete(queue);
+        PopupExtensions::FinishQueue(Home(), queue);
         if (request.IsNpcChangeLastName) request.Npc->LastName = request.Npc->BirthLastName;
     }
 

@@ -9,7 +9,6 @@
 #include "game/social/romance/SexEvents.h"
 #include "game/social/romance/SexSettings.h"
 #include "game/ui/popups/PopupExtensions.h"
-#include "game/ui/popups/PopupQueueManager.h"
 
 using namespace Components;
 
@@ -44,7 +43,7 @@ public:
                 continue;
             }
             CommonUtils::SendHandledError("A sex act with a minor or a relative was asked for, and dropped");
-            if (!act.Queue.empty()) PopupQueueManager::Instance().MarkAsComplete(act.Queue);
+            PopupExtensions::FinishQueue(Home(), act.Queue);
         }
     }
 

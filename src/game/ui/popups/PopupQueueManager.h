@@ -82,9 +82,7 @@ private:
     std::shared_ptr<PopupQueue> Find(const std::string& id) const;
     void Remove(const std::shared_ptr<PopupQueue>& queue);
 
-    /// Places of removed queues are empty and are filled again, the last one first; the order decides between equals.
-    std::vector<std::shared_ptr<PopupQueue>> _popupQueues;
-    std::vector<std::size_t> _freePlaces;
+    std::vector<std::shared_ptr<PopupQueue>> _popupQueues; ///< of equal order, the older one is served first
     std::shared_ptr<PopupQueue> _current;
     bool _updateRequired = false;
     std::function<bool(const ShowPopup&)> _blockingCondition;

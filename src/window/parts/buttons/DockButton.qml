@@ -9,6 +9,7 @@ Pressable {
     property string text
     property Accent accent: Theme.sky
     property bool badge: false
+    property real letters: Theme.type.tileLabel
 
     label: text
     ringRadius: 16
@@ -40,18 +41,17 @@ Pressable {
     TextMetrics {
         id: measured
         font.family: Theme.sans
-        font.pixelSize: Theme.type.tileLabel
+        font.pixelSize: door.letters
         font.bold: true
         text: door.text
     }
     Sans {
         readonly property bool tall: measured.width > 1.2 * width // a gang's name, in two small lines
-        x: 3
         y: door.height - (tall ? 24 : 21)
-        width: parent.width - 6
+        width: parent.width
         height: tall ? 27 : 20
         text: door.text
-        size: Theme.type.tileLabel
+        size: door.letters
         strong: door.enabled
         color: door.enabled ? Theme.ink : Theme.inkSoft
         horizontalAlignment: Text.AlignHCenter

@@ -137,7 +137,7 @@ Pressable {
                 width: parent.width - x - Math.max(50, percent.width + 8)
                 value: Math.max(0, row.progress)
                 fill: row.level.base
-                color: row.level === Theme.coral ? Theme.coral.soft : Theme.well
+                color: row.level === Theme.coral ? Theme.coral.soft : Theme.track
                 anchors.verticalCenter: percent.verticalCenter
                 Accessible.ignored: true
             }

@@ -19,6 +19,8 @@ Pressable {
         height: parent.height - 8
         radius: height / 2
         color: tab.open ? Theme.plum.soft : Theme.well
+        border.width: Theme.dark && !tab.open ? 1 : 0 // or it could not be told from the paper of the night
+        border.color: Theme.rule
     }
     Icon {
         visible: tab.icon !== ""

@@ -16,7 +16,7 @@ Rectangle {
     implicitWidth: 120
     implicitHeight: 8
     radius: height / 2
-    color: Theme.dark ? Qt.alpha("black", .32) : Theme.well // by night a well has the colour of an inset box
+    color: Theme.track
     Accessible.role: Accessible.ProgressBar
     Accessible.name: label
 

@@ -13,7 +13,7 @@ Item {
     property bool divider: false
     property color valueColor: Theme.ink
     readonly property real signs: (sign.visible ? sign.width + 4 : 0) + (endSign.visible ? endSign.width + 4 : 0)
-    readonly property bool tight: name.implicitWidth + number.implicitWidth + signs + 16 > width
+    readonly property bool tight: value !== "" && name.implicitWidth + number.implicitWidth + signs + 16 > width
 
     width: parent ? parent.width : implicitWidth
     implicitWidth: 298

@@ -12,7 +12,7 @@ Item {
     property alias animated: bar.animated
     property alias dyeing: bar.dyeing
     property color fill: Theme.levelColor(value, lessIsBetter)
-    property color track: Theme.slot("ProgressBarFrame", Theme.well)
+    property color track: Theme.slot("ProgressBarFrame", Theme.track)
     property string change          // what has just happened to it: "+5"
     property Accent changeAccent: Theme.leaf
     property real room: 0           // that the bar leaves at its end

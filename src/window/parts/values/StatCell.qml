@@ -70,7 +70,7 @@ Pressable {
         width: parent.width - 16
         value: cell.value / 100
         fill: cell.fill
-        color: cell.low ? Theme.card : Theme.slot("ProgressBarFrame", Theme.well)
+        color: cell.low ? Theme.card : Theme.slot("ProgressBarFrame", Theme.track)
         Accessible.ignored: true
     }
     Sans {

@@ -16,6 +16,7 @@ Item {
     ListView {
         id: list
         property int newest: -1
+        property int shown: -1              // the year that is followed while it grows, until the player turns the page
         property bool settling: true        // rows find their heights; until then the end stays in sight
 
         anchors.fill: parent
@@ -31,27 +32,43 @@ Item {
             fresh: list.newest >= 0
         }
         onContentYChanged: if (Window.height > 0) book.diary.scrolled((contentY - originY) / Window.height)
-        onContentHeightChanged: if (settling) showEnd()
+        onContentHeightChanged: settling ? showEnd() : turnTo(endOf(shown))
         onHeightChanged: if (settling) showEnd()
         Component.onCompleted: showEnd()
-        onDragStarted: settling = false
+        onMovementStarted: leave()
 
+        function leave() {
+            settling = false
+            shown = -1
+            turning.stop()
+        }
         function showEnd() {
             positionViewAtEnd()
             contentY = originY + Math.max(-topMargin, contentHeight + bottomMargin - height)
         }
-        // Whole, below what was before; a long one from its beginning.
         function showYear(place: int) {
             const from = contentY
-            settling = false
+            leave()
             positionViewAtEnd()
-            const year = itemAtIndex(place)
-            const to = Math.min(originY + contentHeight + bottomMargin - height, year ? year.y - 34 : contentY)
+            const to = endOf(place)
             contentY = from
-            turning.to = to
-            turning.restart()
+            shown = place
+            turnTo(to)
             if (place > newest && newest >= 0)
                 book.yearPassed()
+        }
+        // Where a year is whole, below what was before; a long one is shown from its beginning.
+        function endOf(place: int): real {
+            const year = itemAtIndex(place)
+            if (!year)
+                return turning.running ? turning.to : contentY
+            return Math.max(originY - topMargin, Math.min(year.y + year.height + bottomMargin - height, year.y - 34))
+        }
+        function turnTo(place: real) {
+            if (Math.abs(place - (turning.running ? turning.to : contentY)) < 1)
+                return
+            turning.to = place
+            turning.restart()
         }
     }
     NumberAnimation {
@@ -73,10 +90,7 @@ Item {
     }
     ThinBar {
         flick: list
-        onMoved: {
-            list.settling = false
-            turning.stop()
-        }
+        onMoved: list.leave()
     }
     ScrollFade { width: parent.width; upper: true }
 }

@@ -221,6 +221,11 @@ Rectangle {
                 anchors.horizontalCenter: parent.horizontalCenter
                 readonly property var all: ["occupationButton", "assetsButton", "relationshipsButton", "activitiesButton"]
                 readonly property var open: all.filter(name => screen.panel.part(name).active)
+                EvenLetters {
+                    id: evenDoors
+                    words: doors.open.map(name => screen.panel.part(name).part("button").text)
+                    room: (screen.column - 16) / 4
+                }
                 Repeater {
                     model: screen.leftHanded ? doors.open.slice().reverse() : doors.open
                     DockButton {
@@ -230,6 +235,7 @@ Rectangle {
                         height: screen.fit(70, 54)
                         icon: button.icon
                         text: button.text
+                        letters: evenDoors.letters
                         accent: Theme.accent(button.color)
                         enabled: button.interactable
                         onClicked: button.press()

@@ -103,32 +103,7 @@ Rectangle {
                         color: Theme.inkSoft
                         bottomPadding: 10
                     }
-                    Flow { // two side by side; three share one row, as my own values do
-                        id: meters
-                        readonly property var all: ["relationship", "sympathy", "wealth"]
-                        readonly property int count: all.filter(name => screen.view.part(name).active).length
-                        readonly property bool cells: count > 2 && Theme.textScale <= 1.3
-                        readonly property bool stacked: Theme.textScale > 1.3 || screen.lane < 360
-                        readonly property real each: stacked && !cells ? width : (width + spacing) / count - spacing
-                        width: parent.width
-                        spacing: cells ? 6 : 18
-                        Repeater {
-                            model: meters.cells ? [] : meters.all
-                            StatMeter {
-                                required property string modelData
-                                width: meters.each
-                                stat: screen.view.part(modelData)
-                            }
-                        }
-                        Repeater {
-                            model: meters.cells ? meters.all : []
-                            PersonCell {
-                                required property string modelData
-                                width: meters.each
-                                stat: screen.view.part(modelData)
-                            }
-                        }
-                    }
+                    ValueRow { width: parent.width; view: screen.view; names: ["relationship", "sympathy", "wealth"] }
                 }
             }
             ViewRows { x: screen.side + 12; width: screen.lane - 24; part: screen.view.part("cheats") }

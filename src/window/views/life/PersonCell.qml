@@ -3,7 +3,7 @@ import Life.Bridge
 import Life.Parts
 import Life.Theme
 
-// One of three values of a person, as narrow as my own on the main screen.
+// One of three values of a person or a dog, as narrow as my own on the main screen.
 StatCell {
     required property ElementNode stat
     readonly property ElementNode bar: stat.part("bar")

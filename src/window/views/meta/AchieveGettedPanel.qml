@@ -54,14 +54,13 @@ Item {
         }
     }
     Rosette {
-        x: panel.open ? panel.from + 8 : panel.from + (panel.room - width) / 2
+        x: panel.from + 8 * band.out + (panel.room - width) / 2 * (1 - band.out)
         y: 8
         width: 44
         scale: panel.medal.active ? 1 : 0
         visible: scale > .2 // an emoji of less than a pixel cannot be drawn
         icon: panel.medal.icon
         metal: panel.medal.color
-        Behavior on x { NumberAnimation { duration: Theme.reducedMotion ? 0 : 500; easing.type: Easing.OutQuad } }
         Behavior on scale {
             NumberAnimation { duration: Theme.reducedMotion ? 120 : 700; easing.type: panel.medal.active ? Easing.OutBack : Easing.InBack }
         }

@@ -110,15 +110,7 @@ Rectangle {
                         Pill { accent: Theme.quiet; text: screen.view.part("maturity").text }
                         Pill { accent: Theme.sky; text: screen.view.part("commandsTitle").text + " " + screen.view.part("commands").text }
                     }
-                    Flow {
-                        id: meters
-                        readonly property real each: Theme.textScale > 1.3 ? width : (width - 18) / 2
-                        width: parent.width
-                        spacing: 18
-                        StatMeter { width: meters.each; stat: screen.view.part("health") }
-                        StatMeter { width: meters.each; stat: screen.view.part("happiness") }
-                        StatMeter { width: meters.width; stat: screen.view.part("training") }
-                    }
+                    ValueRow { width: parent.width; view: screen.view; names: ["health", "happiness", "training"] }
                 }
             }
             TileGrid {

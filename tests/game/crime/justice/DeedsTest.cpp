@@ -101,6 +101,15 @@ TEST_F(Deeds, ShopliftingPaysAShareAndAllowsOneMoreThanItsLimit) {
     EXPECT_TRUE(Tells("crime/Shoplifting", "no_more"));
 }
 
+TEST_F(Deeds, WhoIsBeatenToDeathHasTheirEnd) {
+    Set<GiftSettings>()._giftPresets = {{"Kite", 50, 0}};
+    Do(Nav::Shoplifting, {1});
+    SetExactly(My(ParameterType::Health), 0.01f);
+    Me->Skills->Get(SkillType::Physical)->Set(0);
+    Say();
+    EXPECT_TRUE(MyEntity.Has<DeathProcess>()) << Game.Standing();
+}
+
 TEST_F(Deeds, VandalismLeavesParentsAtHome) {
     for (ecs::Entity parent : Parents) Of(parent).Parameters->Get(ParameterType::Relationship)->Set(100);
     ASSERT_TRUE(Tap(Nav::Vandalize));

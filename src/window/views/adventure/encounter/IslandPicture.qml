@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Life.Paint
 import Life.Parts
+import Life.Theme
 
 // A picture of the island by its name: a place, its weather if it has any, and up to three actors, as in
 // "beach/storm 🥥 🐒". It is as high as its width asks; the upper corners are round.
@@ -14,16 +15,24 @@ Item {
     readonly property bool known: places.all[setting[0]] !== undefined
     readonly property var place: places.all[known ? setting[0] : "beach"]()
     readonly property var actors: known ? words.slice(1) : words
-    readonly property color sky: setting[1] === "dusk" ? places.evening : place[0]
+    readonly property string air: setting[1] === "dusk" ? places.evening : place[0]
+    readonly property color sky: lit(air)
+    // In the dark theme night falls outside, and the sun is the moon.
+    readonly property bool moonlit: Theme.dark && !/Night$|cave|grotto|concrete|heart/.test(setting[0]) && setting[1] !== "night"
     readonly property real unit: width / 366
 
     implicitWidth: 366
     implicitHeight: Math.round(176 * unit)
     Accessible.ignored: true
 
+    function lit(name: string): color {
+        const paint = Qt.color(name)
+        return !moonlit ? paint : name === places.lamp ? Theme.moon : Qt.rgba(paint.r * .42, paint.g * .41, paint.b * .7, paint.a)
+    }
+
     IslandPlaces { id: places }
     Repeater {
-        model: [[picture.sky, places.whole], ...picture.place.slice(1),
+        model: [[picture.air, places.whole], ...picture.place.slice(1),
             ...(places.weathers[picture.setting[1]] ? places.weathers[picture.setting[1]]() : [])]
         Cutout {
             required property var modelData
@@ -32,8 +41,8 @@ Item {
             boxWidth: 366
             boxHeight: 176
             d: modelData[1]
-            fill: line ? "transparent" : modelData[0]
-            stroke: line ? modelData[0] : "transparent"
+            fill: line ? "transparent" : picture.lit(modelData[0])
+            stroke: line ? picture.lit(modelData[0]) : "transparent"
             strokeWidth: line ? modelData[2] : 0
         }
     }

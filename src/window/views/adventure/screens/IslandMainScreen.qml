@@ -131,10 +131,17 @@ Rectangle {
             width: screen.column - 16
             height: parent.height
 
+            EvenLetters {
+                id: even
+                words: [...doors.names.map(name => screen.panel.part(name).part("button").text), screen.panel.part("quests").text]
+                room: (screen.column - 16) / 4
+            }
             Row {
+                id: doors
+                readonly property var names: ["AdventureOccupation", "AdventureRelationships", "AdventureInventory", "AdventureActivities"]
                 y: 2
                 Repeater {
-                    model: ["AdventureOccupation", "AdventureRelationships", "AdventureInventory", "AdventureActivities"]
+                    model: doors.names
                     DockButton {
                         required property string modelData
                         readonly property ElementNode door: screen.panel.part(modelData).part("button")
@@ -142,6 +149,7 @@ Rectangle {
                         height: screen.fit(70, 54)
                         icon: door.icon
                         text: door.text
+                        letters: even.letters
                         accent: Theme.accent(door.color)
                         enabled: door.interactable
                         onClicked: door.press()
@@ -154,6 +162,7 @@ Rectangle {
                 height: screen.fit(70, 54)
                 icon: "🗺️"
                 text: screen.panel.part("quests").text
+                letters: even.letters
                 accent: Theme.gold
                 onClicked: screen.panel.part("quests").press()
             }

@@ -1,10 +1,10 @@
 import Life.Bridge
 import Life.Parts
 
-Choice {
+PageTab {
     required property ElementNode view
 
-    text: view.part("button").text
-    on: view.part("on").active
+    label: view.part("button").text
+    open: view.part("on").active
     onClicked: view.part("button").press()
 }

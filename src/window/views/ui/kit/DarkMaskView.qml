@@ -50,7 +50,7 @@ Item {
         if (!place)
             return hole = Qt.rect(0, 0, 0, 0)
         const wide = place.width > width - 2 * Theme.sideOf(width) - 40 // a card: what lies behind it is not meant
-        const room = (wide ? 4 : 10) * view.part("mask").scale
+        const room = (wide ? 0 : 10) * view.part("mask").scale
         const left = Math.max(rim, Math.round(place.x - room)), top = Math.max(rim, Math.round(place.y - room))
         hole = Qt.rect(left, top, Math.min(width - rim, place.x + place.width + room) - left,
             Math.min(height - rim, place.y + place.height + room) - top)

@@ -33,7 +33,8 @@ Item {
     }
 
     Rectangle { // the ring around the one I have
-        x: (pots.chosen + .5) * pots.place - width / 2
+        property real stop: pots.chosen
+        x: (stop + .5) * pots.place - width / 2
         anchors.verticalCenter: parent.verticalCenter
         width: pots.size + 10
         height: width
@@ -41,7 +42,7 @@ Item {
         color: "transparent"
         border.width: pots.activeFocus ? 5 : 3
         border.color: Theme.plum.base
-        Behavior on x {
+        Behavior on stop {
             NumberAnimation { duration: Theme.motion.release; easing.type: Easing.OutBack }
         }
     }

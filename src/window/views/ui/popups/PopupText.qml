@@ -17,7 +17,7 @@ Column {
     spacing: size * .7
 
     Repeater {
-        model: Theme.inked(words.text.replace(/<font size="[4-7]"/g, "$& color=\"ink\"")).split("<br><br>")
+        model: Theme.inked(words.text.replace(/(<br>)+$/, "").replace(/<font size="[4-7]"/g, "$& color=\"ink\"")).split(/<br>(?:<br>)+/)
         Sans {
             required property string modelData
             width: words.width

@@ -27,9 +27,9 @@ NpcScreenController {
     }
     Paper {
         visible: screen.frame.active
-        x: screen.side + 24
-        y: 68
-        width: screen.lane - 48
+        x: screen.side + 12
+        y: 66
+        width: screen.lane - 24
         height: lines.height + 8
         lift: 8
         color: Theme.slot("InfoFrameNPC", Theme.inset)

@@ -14,6 +14,6 @@ Meter {
     value: bar.fill * 100
     animated: false // the game moves it
     dyeing: 1400
-    track: Theme.slot("PopupBarBg", Theme.well)
+    track: Theme.slot("PopupBarBg", Theme.track)
     fill: Theme.colorOf(bar.color)
 }

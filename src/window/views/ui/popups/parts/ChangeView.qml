@@ -3,5 +3,5 @@ import Life.Theme
 
 BarWithTitleView {
     icon: view.part("icon").icon
-    track: Theme.slot("ResultBarBg", Theme.well)
+    track: Theme.slot("ResultBarBg", Theme.track)
 }
