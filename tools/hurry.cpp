@@ -15,6 +15,7 @@
 #include "game/ui/facade/Model.h"
 #include "support/DatingApp.h"
 #include "support/IslandGame.h"
+#include "support/KeepOn.h"
 #include "support/Swiper.h"
 
 #include <cstdio>
@@ -113,9 +114,9 @@ int main(int argc, char** argv) {
         auto& settings = SettingsProvider::Get<CommonSettings>();
         settings.SkipTutorial = settings.ZeroDeathChance = true;
         Single<engine::Preferences>().Set("datingsim_tutorial_show", 1);
-        Single<engine::Loop>().Each(engine::Phase::Update, [step = way->second] {
+        KeepOn(Single<engine::Loop>().Each(engine::Phase::Update, [step = way->second] {
             ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 1'000'000; // unannounced
             step();
-        });
+        }));
     });
 }

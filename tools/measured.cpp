@@ -10,6 +10,7 @@
 #include "game/services/ServerConfig.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/HeadlessGame.h"
+#include "support/KeepOn.h"
 
 #include <QCoreApplication>
 #include <QQuickWindow>
@@ -41,12 +42,12 @@ void MeasureStart(QQuickWindow& window) {
 void WheneverFree(std::function<bool()> free) {
     SettingsProvider::Get<CommonSettings>().SkipTutorial = true;
     SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
-    engine::Single<engine::Loop>().Each(engine::Phase::Update, [free, wanted = std::make_shared<bool>(true)] {
+    KeepOn(engine::Single<engine::Loop>().Each(engine::Phase::Update, [free, wanted = std::make_shared<bool>(true)] {
         if (!*wanted) return;
         ServerConfig::Instance().Data.Config.AdventureSettings.AdventureStartDelayTime = 1'000'000; // no island
         if (HeadlessGame::AnswerPopup() || HeadlessGame::Press("apply") || HeadlessGame::Press("home")) return;
         if (HeadlessGame::FindButton("agePlus") && !PopupViewManager::Instance().HasOpened()) *wanted = free();
-    });
+    }));
 }
 
 void LiveSixtyYears(QQuickWindow& window) {

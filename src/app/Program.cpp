@@ -56,8 +56,9 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
     ErrorsHandler::Ensure();
     stage.Load("SplashScreen");
     // Shows what players see when the game meets a bug.
+    engine::Subscription failing;
     if (app.arguments().contains("--fail"))
-        engine::Single<engine::Loop>().Each(engine::Phase::Update, [&] {
+        failing = engine::Single<engine::Loop>().Each(engine::Phase::Update, [&] {
             if (stage.SceneName() == GameScene::Name && engine::Single<engine::Clock>().Seconds() > 8)
                 throw std::runtime_error("--fail asked for it");
         });

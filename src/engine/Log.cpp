@@ -2,7 +2,6 @@
 
 #include "engine/Runtime.h"
 
-#include <algorithm>
 #include <cstdio>
 #include <exception>
 #include <thread>
@@ -18,16 +17,7 @@ void Log::Write(LogType type, std::string_view text, std::string_view stack) {
     if (ToConsole)
         std::fprintf(stderr, "%s%.*s\n", Names[static_cast<int>(type)], static_cast<int>(text.size()), text.data());
     if (std::this_thread::get_id() != GameThread) return; // no listener expects another one
-    for (auto& [token, listener] : std::vector(_listeners)) listener(text, stack, type);
-}
-
-int Log::Listen(Listener listener) {
-    _listeners.emplace_back(_next, std::move(listener));
-    return _next++;
-}
-
-void Log::Forget(int token) {
-    std::erase_if(_listeners, [token](auto& entry) { return entry.first == token; });
+    _listeners(text, stack, type);
 }
 
 void LogInfo(std::string_view text) { Single<Log>().Write(LogType::Info, text); }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <functional>
+#include "engine/Signal.h"
+
 #include <string>
 #include <string_view>
-#include <vector>
 
 namespace engine {
 
@@ -16,14 +16,12 @@ public:
     using Listener = std::function<void(std::string_view text, std::string_view stack, LogType type)>;
 
     void Write(LogType type, std::string_view text, std::string_view stack = {});
-    int Listen(Listener listener);
-    void Forget(int token);
+    [[nodiscard]] Subscription Listen(Listener listener) { return _listeners.Subscribe(std::move(listener)); }
     /// Tests keep their output readable by turning the console off.
     bool ToConsole = true;
 
 private:
-    std::vector<std::pair<int, Listener>> _listeners;
-    int _next = 1;
+    Signal<std::string_view, std::string_view, LogType> _listeners;
 };
 
 void LogInfo(std::string_view text);

@@ -111,8 +111,7 @@ TEST_F(StageTest, ScenesChangeWhenTheFrameIsOver) {
         Stage.Load("OtherRoom");
         story += "asked";
     };
-    Card& stays = Here->Add<Card>();
-    Stage.Preserve(stays);
+    Stage.Lasting().Add<Card>();
     Stage.Send([&] { Here->Go.Press(); });
     Frames.Next(Phase::Late, [&] {
         EXPECT_EQ(Stage.SceneName(), "Room");
@@ -121,7 +120,7 @@ TEST_F(StageTest, ScenesChangeWhenTheFrameIsOver) {
     Frames.Advance();
     EXPECT_EQ(Stage.SceneName(), "OtherRoom");
     EXPECT_EQ(Stage.Blocked, 0) << "a slide that the scene took along blocks nothing";
-    EXPECT_TRUE(Stage.FindOf<Card>()) << "what was preserved outlives its scene";
+    EXPECT_TRUE(Stage.FindOf<Card>()) << "what lasts outlives the scene";
     EXPECT_FALSE(Stage.FindOf<Room>());
     EXPECT_THROW(Stage.Load("Nowhere"), std::logic_error);
 }

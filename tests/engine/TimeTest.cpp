@@ -94,7 +94,8 @@ Routine Around(std::string& story) {
 TEST_F(TimeTest, RoutinesWaitForTheirTurn) {
     Single<Log>().ToConsole = false;
     int failures = 0;
-    Single<Log>().Listen([&](auto, auto, LogType type) { failures += type == LogType::Exception; });
+    const auto counting =
+        Single<Log>().Listen([&](auto, auto, LogType type) { failures += type == LogType::Exception; });
     Routine routine = Start(Around(Story));
     EXPECT_EQ(Story, "1");
     Frames.Advance();
@@ -137,9 +138,9 @@ TEST_F(TimeTest, RoutinesGoOnInThePhaseThatTheyName) {
     Single<Clock>().Scale = 1;
     Routine routine;
     routine = Start(Wander(Story, routine));
-    Frames.Each(Phase::Update, [&] { Story += "u"; });
-    Frames.Each(Phase::Late, [&] { Story += "l"; });
-    Frames.Each(Phase::Destruction, [&] { Story += "d|"; });
+    const Subscription phases[] = {Frames.Each(Phase::Update, [&] { Story += "u"; }),
+                                   Frames.Each(Phase::Late, [&] { Story += "l"; }),
+                                   Frames.Each(Phase::Destruction, [&] { Story += "d|"; })};
     Frames.Advance(Loop::FixedStep / 2);
     Frames.Advance(Loop::FixedStep / 2);
     EXPECT_EQ(Story, "uld|FuNlEd|");
@@ -152,15 +153,17 @@ TEST_F(TimeTest, RoutinesGoOnInThePhaseThatTheyName) {
 
 TEST_F(TimeTest, FramesRunTheirPhasesInOrderAndOutliveFailures) {
     Single<Log>().ToConsole = false;
-    Frames.Each(Phase::Late, [&] { Story += "l"; });
-    Frames.Each(Phase::Update, [&] { throw std::runtime_error("a bug"); });
-    Frames.Each(Phase::Update, [&] { Story += "u"; });
+    int ticks = 0;
+    const Subscription phases[] = {
+        Frames.Each(Phase::Late, [&] { Story += "l"; }),
+        Frames.Each(Phase::Update, [&] { throw std::runtime_error("a bug"); }),
+        Frames.Each(Phase::Update, [&] { Story += "u"; }),
+        Frames.Each(Phase::Fixed, [&] { ++ticks; }),
+    };
     Frames.Next(Phase::Input, [&] {
         Story += "i";
         Frames.Next(Phase::Input, [&] { Story += "I"; });
     });
-    int ticks = 0;
-    Frames.Each(Phase::Fixed, [&] { ++ticks; });
     Frames.Advance(0.05);
     Frames.Advance(0.05);
     EXPECT_EQ(Story, "iulIul");

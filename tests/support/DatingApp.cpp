@@ -13,6 +13,7 @@
 #include "game/model/looks/Appearance.h"
 #include "game/ui/facade/CrossSceneInfo.h"
 #include "game/ui/facade/Model.h"
+#include "support/KeepOn.h"
 
 namespace {
 
@@ -25,8 +26,8 @@ bool ShowsMainScreen() {
 
 void UseStandIn(const std::string& folder) {
     DatingSim::Servers::Instance().StandInFolder = folder;
-    engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame,
-                                        [] { engine::Single<engine::Http>().AwaitAnswers(10); });
+    KeepOn(engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame,
+                                               [] { engine::Single<engine::Http>().AwaitAnswers(10); }));
 }
 
 DatingApp::DatingApp(const Setup& setup)
@@ -43,7 +44,7 @@ DatingApp::DatingApp(const Setup& setup)
     }
     Until(&ShowsMainScreen);
     Pass(0.1);
-    if (setup.KnowsTheApp && !setup.Disk && Player().Has<DatingSim::UserInfoComponent>())
+    if (setup.KnowsTheApp && !setup.Disk && Until([] { return Player().Has<DatingSim::UserInfoComponent>(); }, 1))
         Server().Transact([](DatingSim::Town& town) { town.SetTags(MyId(), {"books", "tea"}); });
 }
 

@@ -30,7 +30,7 @@ HeadlessGame::HeadlessGame(std::uint64_t seed, std::shared_ptr<engine::MemoryDis
     : _disk(disk ? std::move(disk) : std::make_shared<engine::MemoryDisk>()) {
     auto& log = Single<engine::Log>();
     log.ToConsole = false;
-    log.Listen([this](std::string_view text, std::string_view stack, engine::LogType type) {
+    _listening = log.Listen([this](std::string_view text, std::string_view stack, engine::LogType type) {
         if (type == engine::LogType::Error || type == engine::LogType::Exception)
             _faults.push_back(std::string(text) + (stack.empty() ? "" : " (" + std::string(stack) + ")"));
     });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Runtime.h"
+#include "engine/Signal.h"
 #include "engine/ui/Controls.h"
 #include "support/MemoryDisk.h"
 
@@ -45,6 +46,7 @@ public:
 
 private:
     std::vector<std::string> _faults; // before the runtime, which may report some while it ends
+    engine::Subscription _listening;
     engine::Runtime _runtime;
     std::shared_ptr<engine::MemoryDisk> _disk;
 };

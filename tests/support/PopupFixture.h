@@ -21,6 +21,7 @@ protected:
     ecs::World World;
     ecs::Group Pipeline{World};
     PopupQueueManager& Queues = PopupQueueManager::Instance();
+    engine::Subscription Frames;
 
     PopupFixture() {
         engine::Single<engine::Log>().ToConsole = false;
@@ -33,7 +34,7 @@ protected:
         Pipeline.Add(Vitora::Model::Shared());
         Pipeline.RemoveHere<HideCurrentPopup, PopupButtonClick>();
         Pipeline.Init();
-        engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
+        Frames = engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
     }
     void TearDown() override {
         Pass(1);

@@ -93,8 +93,9 @@ std::string Match(HeadlessGame& game, const std::string& name) {
 }
 
 ChatData OpenChat(HeadlessGame& game, const std::string& id) {
-    DatingSimModel::Instance().GetUser(
-        Owner::Process(), id, [](const Profile& partner) { EventSystem::Send(DatingSim_ChatOpenEvent{partner}); });
+    DatingSimModel::Instance().GetUser(engine::Owner::Process(), id, [](const Profile& partner) {
+        EventSystem::Send(DatingSim_ChatOpenEvent{partner});
+    });
     game.Pass(0.6);
     return DatingApp::Mine<ChatComponent>().Value;
 }

@@ -1,7 +1,6 @@
 #include "engine/files/Cipher.h"
 
-#include <array>
-#include <charconv>
+#include <QCryptographicHash>
 #include <memory>
 #include <openssl/evp.h>
 #include <stdexcept>
@@ -11,14 +10,9 @@ namespace engine {
 namespace {
 
 std::string FromHex(std::string_view digits, std::size_t bytes, const char* what) {
-    std::string result;
-    for (std::size_t i = 0; digits.size() == 2 * bytes && i < bytes; ++i) {
-        unsigned char byte = 0;
-        const char* end = digits.data() + 2 * i + 2;
-        if (std::from_chars(end - 2, end, byte, 16).ptr != end) break;
-        result += static_cast<char>(byte);
-    }
-    if (result.size() != bytes)
+    std::string result =
+        QByteArray::fromHex(QByteArray(digits.data(), static_cast<qsizetype>(digits.size()))).toStdString();
+    if (digits.size() != 2 * bytes || result.size() != bytes)
         throw std::logic_error(std::string(what) + " must be " + std::to_string(2 * bytes) + " hexadecimal digits");
     return result;
 }
@@ -55,16 +49,8 @@ std::optional<std::string> Cipher::Decrypt(std::string_view bytes) const {
 }
 
 std::string Md5(std::string_view text) {
-    std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
-    unsigned int size = 0;
-    if (EVP_Digest(text.data(), text.size(), digest.data(), &size, EVP_md5(), nullptr) != 1)
-        throw std::runtime_error("names cannot be made: MD5 is missing");
-    std::string hex;
-    for (unsigned int i = 0; i < size; ++i) {
-        hex += "0123456789abcdef"[digest[i] >> 4];
-        hex += "0123456789abcdef"[digest[i] & 15];
-    }
-    return hex;
+    const QByteArray bytes = QByteArray::fromRawData(text.data(), static_cast<qsizetype>(text.size()));
+    return QCryptographicHash::hash(bytes, QCryptographicHash::Md5).toHex().toStdString();
 }
 
 } // namespace engine

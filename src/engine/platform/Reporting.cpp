@@ -15,14 +15,11 @@ namespace {
 class LogOfEvents : public AnalyticsService {
 public:
     LogOfEvents(std::string path, std::size_t limit) : _path(std::move(path)), _limit(limit) {}
-    ~LogOfEvents() override {
-        if (_listening) _log.Forget(_listening);
-        Flush();
-    }
+    ~LogOfEvents() override { Flush(); }
 
     void ReportUncaughtExceptions() override {
         if (_listening) return;
-        _listening = _log.Listen([this](std::string_view text, std::string_view stack, LogType type) {
+        _listening = Single<Log>().Listen([this](std::string_view text, std::string_view stack, LogType type) {
             if (type != LogType::Exception) return;
             nlohmann::ordered_json line{{"crash", text}, {"stack", stack}};
             line.update(_crashData);
@@ -76,8 +73,7 @@ private:
         _lines += line.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace) + '\n';
     }
 
-    Log& _log = Single<Log>();
-    int _listening = 0;
+    Subscription _listening;
     std::string _path, _lines;
     std::size_t _limit;
     Analytics::Parameters _properties;

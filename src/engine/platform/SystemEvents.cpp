@@ -11,10 +11,9 @@ namespace {
 
 struct EventPump {
     std::shared_ptr<char> Holders = std::make_shared<char>();
-    int Token = Single<Loop>().Each(Phase::Input, [this] {
+    Subscription Frames = Single<Loop>().Each(Phase::Input, [this] {
         if (Holders.use_count() > 1) SystemEvents::Run();
     });
-    ~EventPump() { Single<Loop>().Forget(Token); }
 };
 
 } // namespace

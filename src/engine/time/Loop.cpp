@@ -6,15 +6,8 @@
 
 namespace engine {
 
-int Loop::Each(Phase phase, std::function<void()> work) {
-    _steps[static_cast<std::size_t>(phase)].Each.emplace_back(_nextToken, std::move(work));
-    return _nextToken++;
-}
-
-void Loop::Forget(int token) {
-    for (Steps& steps : _steps)
-        for (auto& [id, work] : steps.Each)
-            if (id == token) id = 0; // removed after the phase, which may be running
+Subscription Loop::Each(Phase phase, std::function<void()> work) {
+    return _steps[static_cast<std::size_t>(phase)].Each.Subscribe([work = std::move(work)] { Guard("frame", work); });
 }
 
 void Loop::Next(Phase phase, std::function<void()> work) {
@@ -24,12 +17,7 @@ void Loop::Next(Phase phase, std::function<void()> work) {
 void Loop::Run(Phase phase) {
     Steps& steps = _steps[static_cast<std::size_t>(phase)];
     for (auto& work : std::exchange(steps.Next, {})) Guard("frame", work);
-    for (std::size_t i = 0; i < steps.Each.size(); ++i)
-        if (steps.Each[i].first) {
-            auto work = steps.Each[i].second; // a copy, because the list may grow under way
-            Guard("frame", work);
-        }
-    std::erase_if(steps.Each, [](auto& entry) { return entry.first == 0; });
+    steps.Each();
 }
 
 void Loop::Advance(double realSeconds) {

@@ -1,10 +1,8 @@
 #pragma once
 
+#include "engine/Signal.h"
+
 #include <array>
-#include <functional>
-#include <string>
-#include <utility>
-#include <vector>
 
 namespace engine {
 
@@ -16,9 +14,8 @@ class Loop {
 public:
     static constexpr double FixedStep = 0.02;
 
-    /// Runs `work` in each frame at its phase, until `Forget`.
-    int Each(Phase phase, std::function<void()> work);
-    void Forget(int token);
+    /// Runs `work` in each frame at its phase, for as long as the subscription is kept.
+    [[nodiscard]] Subscription Each(Phase phase, std::function<void()> work);
     /// Runs `work` once, when the phase comes next; work asked for in its own phase waits for the next frame.
     void Next(Phase phase, std::function<void()> work);
 
@@ -31,11 +28,10 @@ public:
 private:
     void Run(Phase phase);
     struct Steps {
-        std::vector<std::pair<int, std::function<void()>>> Each;
+        Signal<> Each;
         std::vector<std::function<void()>> Next;
     };
     std::array<Steps, static_cast<std::size_t>(Phase::Count)> _steps;
-    int _nextToken = 1;
     double _fixedRest = 0;
     bool _running = false;
 };

@@ -5,67 +5,20 @@
 #include "engine/time/Clock.h"
 #include "engine/time/Loop.h"
 
+#include <QEasingCurve>
 #include <algorithm>
 #include <cmath>
 
 namespace engine {
 
-namespace {
-
-constexpr float Pi = 3.14159265f;
-constexpr float Overshoot = 1.70158f;
-
-float PowerIn(float t, int power) { return std::pow(t, static_cast<float>(power)); }
-float PowerOut(float t, int power) { return 1 - PowerIn(1 - t, power); }
-float Both(float t, float (*in)(float, int), int power) {
-    return t < 0.5f ? in(2 * t, power) / 2 : 1 - in(2 - 2 * t, power) / 2;
-}
-float BackIn(float t, float overshoot) { return t * t * ((overshoot + 1) * t - overshoot); }
-
-} // namespace
-
-float Eased(Ease ease, float t) {
-    switch (ease) {
-    case Ease::Linear:
-        return t;
-    case Ease::InQuad:
-        return PowerIn(t, 2);
-    case Ease::OutQuad:
-        return PowerOut(t, 2);
-    case Ease::InOutQuad:
-        return Both(t, PowerIn, 2);
-    case Ease::InCubic:
-        return PowerIn(t, 3);
-    case Ease::OutCubic:
-        return PowerOut(t, 3);
-    case Ease::InOutCubic:
-        return Both(t, PowerIn, 3);
-    case Ease::InQuart:
-        return PowerIn(t, 4);
-    case Ease::OutQuart:
-        return PowerOut(t, 4);
-    case Ease::InOutQuart:
-        return Both(t, PowerIn, 4);
-    case Ease::InCirc:
-        return 1 - std::sqrt(1 - t * t);
-    case Ease::OutCirc:
-        return std::sqrt(1 - (t - 1) * (t - 1));
-    case Ease::InBack:
-        return BackIn(t, Overshoot);
-    case Ease::OutBack:
-        return 1 - BackIn(1 - t, Overshoot);
-    case Ease::InOutBack:
-        return t < 0.5f ? BackIn(2 * t, Overshoot * 1.525f) / 2 : 1 - BackIn(2 - 2 * t, Overshoot * 1.525f) / 2;
-    case Ease::InSine:
-        return 1 - std::cos(t * Pi / 2);
-    case Ease::OutSine:
-        return std::sin(t * Pi / 2);
-    case Ease::InOutSine:
-        return (1 - std::cos(t * Pi)) / 2;
-    case Ease::OutExpo:
-        return t >= 1 ? 1 : 1 - std::pow(2.0f, -10 * t);
-    }
-    return t;
+float Eased(Ease ease, float progress) {
+    using Curve = QEasingCurve;
+    static const Curve Curves[] = {Curve::OutQuad,  Curve::Linear,     Curve::InQuad,     Curve::InOutQuad,
+                                   Curve::InCubic,  Curve::OutCubic,   Curve::InOutCubic, Curve::InQuart,
+                                   Curve::OutQuart, Curve::InOutQuart, Curve::InCirc,     Curve::OutCirc,
+                                   Curve::InBack,   Curve::OutBack,    Curve::InOutBack,  Curve::InSine,
+                                   Curve::OutSine,  Curve::InOutSine,  Curve::OutExpo};
+    return static_cast<float>(Curves[static_cast<std::size_t>(ease)].valueForProgress(progress));
 }
 
 struct Motion::State : std::enable_shared_from_this<Motion::State> {
@@ -180,8 +133,7 @@ void Motion::Kill() {
 bool Motion::Running() const { return _state->Runs; }
 double Motion::Duration() const { return _state->Length; }
 
-Motions::Motions() : _token(Single<Loop>().Each(Phase::Motions, [this] { Step(); })) {}
-Motions::~Motions() { Single<Loop>().Forget(_token); }
+Motions::Motions() : _frames(Single<Loop>().Each(Phase::Motions, [this] { Step(); })) {}
 
 void Motions::Step() {
     const Clock& clock = Single<Clock>();

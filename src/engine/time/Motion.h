@@ -1,11 +1,10 @@
 #pragma once
 
-#include <functional>
-#include <memory>
-#include <vector>
+#include "engine/Signal.h"
 
 namespace engine {
 
+/// In the order of the curves in Motion.cpp.
 enum class Ease {
     OutQuad, ///< where a feature names none
     Linear,
@@ -72,14 +71,13 @@ private:
 class Motions {
 public:
     Motions();
-    ~Motions();
     bool Any() const { return !_running.empty(); }
 
 private:
     friend class Motion;
     void Step();
     std::vector<std::shared_ptr<Motion::State>> _running;
-    int _token;
+    Subscription _frames;
 };
 
 } // namespace engine

@@ -64,13 +64,9 @@ Routine Start(Routine routine) {
 Routines::Routines() {
     Loop& loop = Single<Loop>();
     using For = Routine::Wait::For;
-    _tokens = {loop.Each(Phase::Fixed, [this] { Step(For::FixedTick); }),
+    _frames = {loop.Each(Phase::Fixed, [this] { Step(For::FixedTick); }),
                loop.Each(Phase::Routines, [this] { Step(For::Frame); }),
                loop.Each(Phase::EndOfFrame, [this] { Step(For::EndOfFrame); })};
-}
-
-Routines::~Routines() {
-    for (int token : _tokens) Single<Loop>().Forget(token);
 }
 
 void Routines::Step(Routine::Wait::For kind) {

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "engine/Signal.h"
+
 #include <coroutine>
 #include <exception>
-#include <functional>
-#include <memory>
-#include <vector>
 
 namespace engine {
 
@@ -97,13 +96,12 @@ inline Routine::Wait Until(std::function<bool()> condition) {
 class Routines {
 public:
     Routines();
-    ~Routines();
 
 private:
     friend class Routine;
     void Step(Routine::Wait::For kind);
     std::vector<std::shared_ptr<Routine::State>> _waiting;
-    std::vector<int> _tokens;
+    std::vector<Subscription> _frames;
 };
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/Runtime.h"
+#include "engine/Text.h"
 
 #include <algorithm>
 #include <cmath>
@@ -87,12 +88,7 @@ bool Dropdown::Choose(int place) {
 
 bool Input::Type(std::string text) {
     return Act([&] {
-        std::size_t end = 0;
-        for (int left = Limit; end < text.size() && left > 0; --left) do
-                ++end;
-            while (end < text.size() && (static_cast<unsigned char>(text[end]) & 0xC0) == 0x80);
-        text.resize(end);
-        Text = text;
+        Text = std::string(text::Start(text, static_cast<std::size_t>(std::max(*Limit, 0))));
         if (auto change = OnChange) change(Text);
     });
 }

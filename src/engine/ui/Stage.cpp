@@ -41,7 +41,7 @@ Stage::Stage() {
     auto each = [this](void (View::*step)()) {
         return [this, step] { EachView([step](View& view) { (view.*step)(); }); };
     };
-    _tokens = {
+    _frames = {
         loop.Each(Phase::Fixed, each(&View::OnFixedTick)),
         loop.Each(Phase::Start,
                   [this] {
@@ -60,10 +60,6 @@ Stage::Stage() {
                       Change();
                   }),
     };
-}
-
-Stage::~Stage() {
-    for (int token : _tokens) engine::Single<engine::Loop>().Forget(token);
 }
 
 template<class Work> void Stage::EachView(Work&& work) {
@@ -89,11 +85,6 @@ void Stage::Change() {
         _scene = scene.get();
         _root.Adopt(std::move(scene), 0);
     });
-}
-
-void Stage::Preserve(View& view) {
-    Element* parent = view.Parent();
-    if (parent && parent != _lasting) _lasting->Adopt(parent->Release(view));
 }
 
 Element* Stage::FindTagged(std::string_view tag) const {

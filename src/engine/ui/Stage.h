@@ -24,7 +24,6 @@ public:
     static constexpr float Width = 1080, Height = 1920;
 
     Stage();
-    ~Stage();
 
     /// Replaces the scene once the running frame is over, so that what this frame still has to do gets done.
     void Load(const std::string& scene);
@@ -33,8 +32,6 @@ public:
     View* Scene() const { return _scene; }
     /// For views that outlive every scene, drawn above it.
     Element& Lasting() { return *_lasting; }
-    /// Moves a view out of its scene, so that it outlives it.
-    void Preserve(View& view);
     Element& Root() { return _root; }
 
     Element* Find(std::string_view name) const { return _root.Find(name); }
@@ -73,7 +70,7 @@ private:
     std::string _sceneName, _next;
     std::vector<Ref<Element>> _doomed, _touched;
     std::vector<Ref<View>> _views;
-    std::vector<int> _tokens;
+    std::vector<engine::Subscription> _frames;
     Layer _root; // goes first: elements note their end in what stands above
 };
 

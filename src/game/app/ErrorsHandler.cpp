@@ -48,8 +48,6 @@ ErrorsHandler::ErrorsHandler() {
     EventSystem::Subscribe<Messages::SaveDataCorruptionOccured>(this, &ErrorsHandler::ShowDataCorruptionPopup);
 }
 
-ErrorsHandler::~ErrorsHandler() { engine::Single<engine::Log>().Forget(_log); }
-
 void ErrorsHandler::HandleErrors(std::string_view text, std::string_view stack) {
     if (std::exchange(_handling, true)) return; // what goes wrong here must not come back here
     try {

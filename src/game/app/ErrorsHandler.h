@@ -9,7 +9,6 @@
 class ErrorsHandler : public ui::View, public EventListener {
 public:
     ErrorsHandler();
-    ~ErrorsHandler() override;
     /// The one that is there, made when there is none.
     static ErrorsHandler& Ensure();
 
@@ -24,6 +23,6 @@ private:
     void InstantiatePopup(const std::string& key, const std::string& contentKey,
                           const std::vector<ActionButtonSettings>& buttons, bool darkBackState);
 
-    int _log = 0;
+    engine::Subscription _log;
     bool _handling = false, _exceptionPopupShown = false, _outOfMemoryPopupShown = false;
 };

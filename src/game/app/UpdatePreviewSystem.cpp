@@ -23,7 +23,7 @@ REGISTER_SETTINGS(NewContentPreviewSettings);
 struct UpdatePreviewSettings : Settings::Base {
     FIELDS(UpdatePreviewSettings, _islandUpdateVersionRange, _gangsUpdateVersionRange, _updateVersionRange)
     AppVersionRange _islandUpdateVersionRange{{1, 0, 0, 0}, {9999, 0, 0, 0}};
-    AppVersionRange _gangsUpdateVersionRange{{1, 0, 0, 0}, {1, 0, 0, 0}};
+    AppVersionRange _gangsUpdateVersionRange{{1, 0, 0, 0}, {1, 0, 0, 0}}; ///< no screen uses it yet
     AppVersionRange _updateVersionRange{{1, 1, 0, 0}, {1, 1, 99, 9999}};
 };
 REGISTER_SETTINGS(UpdatePreviewSettings);

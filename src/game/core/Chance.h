@@ -7,3 +7,5 @@
 inline engine::Random& Chance() { return engine::Single<engine::Random>(); }
 /// A draw from 0 to 1.
 inline float Roll() { return Chance().Real(); }
+/// One from 0 to 100, both included.
+inline float RollPercent() { return Chance().Real(0, 100); }

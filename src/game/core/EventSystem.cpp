@@ -3,10 +3,8 @@
 #include <algorithm>
 #include <string>
 
-EventListener::EventListener() : _life(std::make_shared<char>()) {}
-
 struct EventSystem::Entry {
-    std::weak_ptr<char> Life;
+    std::weak_ptr<void> Life;
     const void* Object;
     std::string Member;
     Call Handle;
@@ -19,7 +17,7 @@ void EventSystem::Append(std::type_index type, const EventListener& listener, co
     if (list)
         for (const Entry& kept : *list)
             if (!kept.Life.expired()) entries->push_back(kept);
-    entries->push_back({listener._life, object, std::string(member), std::move(call)});
+    entries->push_back({listener._life.Watch(), object, std::string(member), std::move(call)});
     list = std::move(entries);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Lifetime.h"
 #include "engine/Runtime.h"
 
 #include <functional>
@@ -11,14 +12,8 @@
 
 /// Whoever takes messages derives from this; a message never reaches a listener that is gone.
 class EventListener {
-public:
-    EventListener();
-    EventListener(const EventListener&) : EventListener() {}
-    EventListener& operator=(const EventListener&) { return *this; }
-
-private:
     friend class EventSystem;
-    std::shared_ptr<char> _life;
+    engine::Lifetime _life;
 };
 
 /// Messages of this kind are one object that every handler gets and may change or keep. All others are copied into

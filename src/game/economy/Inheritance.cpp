@@ -76,7 +76,6 @@ public:
 
 private:
     static const FamilyInheritanceSettings& Values() { return SettingsProvider::Get<FamilyInheritanceSettings>(); }
-    static Npc& NpcOn(ecs::Entity entity) { return *entity.At<NpcComponent>().Npc; }
     static Parameter& Relationship(ecs::Entity npc) { return *NpcOn(npc).Parameters->Get(ParameterType::Relationship); }
     static void Pay(ecs::Entity heir, float money) { heir.At<Wallet>().Money->Inc(money); }
 

@@ -63,32 +63,35 @@ struct CommonSettings : Settings::Base {
     std::string AppId, AdsSdkKey;
     std::vector<AdUnitsPack> AdUnitsPacks;
     std::string AnalyticsApiKey, AttributionSdkKey;
-    std::string PrivacyPolicyUrl, TermOfUseUrl, SupportMail;
+    std::string PrivacyPolicyUrl, TermOfUseUrl; ///< no screen uses them yet
+    std::string SupportMail;
     std::string PrivacyPolicyText;
     std::string Logo, SplashscreenLogo; ///< the name of the game, as it is written there
     LogVisibility LogsVisibility = LogVisibility::Build;
     std::vector<QualityLevel> QualityLevels;
     std::int32_t _adulthood = 18;
-    std::string _deathPopupQueueId = "death", _defaultPopupQueueId = "default";
+    std::string _deathPopupQueueId = "death";
+    std::string _defaultPopupQueueId = "default"; ///< no screen uses it yet
     std::vector<::Localization> localizations;
     /// What increases of the character's parameters are multiplied by, unless the life is a hard one.
     std::vector<ParametersMultiplier> CharacterParametersMultiplier;
     FloatRange _adultMoneyGenerationRange{0, 300000};
     /// The first name that opens the console; empty for nobody.
     std::string DebugKey;
-    bool ResetSaveOnStart = false, MaxAutoActivityChance = false, EnableRomantic = false;
+    bool MaxAutoActivityChance = false;
+    bool ResetSaveOnStart = false, EnableRomantic = false; ///< no screen uses them yet
 
     // Off at every start.
     bool SkipTutorial = false;
     bool PrintAnalyticsToConsole = false;
-    float StartBalance = 0;
     bool DisableStories = false, InfoAboutStory = false, ShowStoryId = false;
-    bool EnableNightlife = false;
     bool UnlimitedEnergy = false;
     bool AlwaysJackpot = false;
     bool ZeroDeathChance = false;
     bool DisableJobRequirements = false;
     bool UseLocalTime = false;
+    float StartBalance = 0;       ///< no screen uses it yet
+    bool EnableNightlife = false; ///< nor this
     ::ConfigMode ConfigMode = ::ConfigMode::DefaultBehaviour;
 
     PartVT VitoraVersion() const { return _vitoraVersion; }

@@ -7,13 +7,12 @@
 
 FileSaver::FileSaver()
     : _disk(engine::Single<engine::Disk>()),
-      _token(engine::Single<engine::Loop>().Each(engine::Phase::Late, [this] { Step(); })) {
+      _frames(engine::Single<engine::Loop>().Each(engine::Phase::Late, [this] { Step(); })) {
     EventSystem::Subscribe<Messages::FilesSavingRequested>(this, &FileSaver::OnFilesSavingRequested);
 }
 
 FileSaver::~FileSaver() {
     engine::Guard("the last save", [this] { Flush(); });
-    engine::Single<engine::Loop>().Forget(_token);
 }
 
 void FileSaver::OnFilesSavingRequested(const Batch& batch) {

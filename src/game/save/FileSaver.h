@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Signal.h"
 #include "engine/files/Changes.h"
 #include "game/core/EventSystem.h"
 #include "game/save/SaveDataProvider.h"
@@ -65,5 +66,5 @@ private:
     std::deque<Batch> _waiting;
     Batch _writing;
     std::future<std::optional<Failure>> _current;
-    int _token;
+    engine::Subscription _frames;
 };

@@ -4,11 +4,12 @@
 #include "game/core/SettingsProvider.h"
 #include "game/save/StateHolder.h"
 
-// The tuning that a server may change while the game is out. Names and order are those of its answers.
+// The tuning that a server may change while the game is out. Names and order are those of its answers. No screen uses
+// what has a "*" yet.
 
 struct TestData {
     FIELDS(TestData, m_ABTestID, m_TestKey, m_Cohort)
-    std::string m_ABTestID, m_TestKey;
+    std::string m_ABTestID, m_TestKey; ///< * the key
     std::int32_t m_Cohort = 0;
 };
 /// The test group that the player belongs to.
@@ -16,8 +17,8 @@ struct ABTestData {
     FIELDS(ABTestData, m_Participation, m_Test, m_FailAt, m_ConfirmedTests)
     std::int32_t m_Participation = 0;
     TestData m_Test;
-    std::string m_FailAt;
-    std::vector<std::string> m_ConfirmedTests;
+    std::string m_FailAt;                      ///< *
+    std::vector<std::string> m_ConfirmedTests; ///< *
 };
 
 /// For a health up to `MaxHealth`, from the band before it on.
@@ -48,8 +49,8 @@ struct MainConfig {
     float MaxEnergy = 0;
     std::int32_t UnlimitedTime = 0; ///< seconds
     float EnergyRecoverValue = 0;
-    bool IsEnergyLogicsEnabled = false;
-    std::int32_t TimeReduceWithAdReward = 0; ///< seconds
+    bool IsEnergyLogicsEnabled = false;      ///< *
+    std::int32_t TimeReduceWithAdReward = 0; ///< * seconds
     bool EnableUnlimitedForOldUsers = false;
     bool UseNewTutorial = false;
     std::int32_t RandomDeathDisableYears = 0;
@@ -84,7 +85,7 @@ struct DelayToNextInterstitialSec {
 struct AdsSettings {
     FIELDS(AdsSettings, DelayBetweenAds, FirstLaunchDelayToAdvertising, LaunchDelayToAdvertising, TransitionsBetweenAds,
            DelayToNextInterstitialSec)
-    std::int32_t DelayBetweenAds = 0;
+    std::int32_t DelayBetweenAds = 0;                                             ///< *
     std::int32_t FirstLaunchDelayToAdvertising = 0, LaunchDelayToAdvertising = 0; ///< minutes
     std::int32_t TransitionsBetweenAds = 0;
     ::DelayToNextInterstitialSec DelayToNextInterstitialSec;
@@ -103,7 +104,8 @@ struct DatingSimCurrencyBonus {
 };
 struct DatingSimGeneralChat {
     FIELDS(DatingSimGeneralChat, SlowmodeTimer, RoomCapacityMessages, AfkTimer, TimeoutCounter, TimeoutTimer)
-    std::int32_t SlowmodeTimer = 0, RoomCapacityMessages = 0, AfkTimer = 0, TimeoutCounter = 0, TimeoutTimer = 0;
+    std::int32_t SlowmodeTimer = 0;
+    std::int32_t RoomCapacityMessages = 0, AfkTimer = 0, TimeoutCounter = 0, TimeoutTimer = 0; ///< *
 };
 
 struct ServerConfigData {
@@ -111,8 +113,8 @@ struct ServerConfigData {
            DatingSimCurrencyBonus, DatingSimGeneralChat)
     ABTestData AabTest;
     MainConfig Config;
-    ::CooldownModifiers CooldownModifiers;
-    ::CooldownValues CooldownValues;
+    ::CooldownModifiers CooldownModifiers; ///< *
+    ::CooldownValues CooldownValues;       ///< *
     ::AdsSettings AdsSettings;
     ::ForceUpdate ForceUpdate;
     ::RateUs RateUs;

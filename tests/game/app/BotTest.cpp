@@ -4,6 +4,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupQueueManager.h"
+#include "support/KeepOn.h"
 #include "support/bot/Player.h"
 
 #include <gtest/gtest.h>
@@ -58,10 +59,10 @@ TEST(Bot, BreaksOffAndTellsWhatARestartHasChanged) {
 
     // A game in which money comes from nowhere.
     habit.Prepare = [] {
-        engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [] {
+        KeepOn(engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [] {
             if (ecs::Entity me = Vitora::Model::Instance().GetFirst<Components::CharacterComponent>())
                 me.At<Components::Wallet>().Money->Inc(1);
-        });
+        }));
     };
     life = bot::Player(3, habit).Live({.Years = 8});
     ASSERT_EQ(life.Failures.size(), 1u);

@@ -29,7 +29,7 @@ TEST(Localization, ABrokenFileCostsOnlyItself) {
     fresh.Provide(std::make_shared<engine::Content>(folder.string()));
     std::string errors;
     engine::Single<engine::Log>().ToConsole = false;
-    engine::Single<engine::Log>().Listen(
+    const auto reading = engine::Single<engine::Log>().Listen(
         [&](std::string_view text, std::string_view, engine::LogType) { errors += text; });
 
     LocalizationProvider::Load("es");
@@ -51,7 +51,7 @@ TEST(Localization, NothingIsToldTwiceWhileThereIsSomethingElseToTell) {
     EXPECT_EQ(std::set(told.begin(), told.begin() + static_cast<int>(all)).size(), all) << "each is told once at first";
     for (auto next = told.begin(); next != told.end(); ++next) {
         const auto again = std::find(next + 1, told.end(), *next);
-        if (again != told.end()) EXPECT_GT(again - next, static_cast<int>(all / 2)) << *next;
+        EXPECT_TRUE(again == told.end() || again - next > static_cast<int>(all / 2)) << *next;
     }
 
     engine::Single<engine::Random>().Script({0, 1});

@@ -58,7 +58,7 @@ TEST(AppVersion, IsReadStrictlyAndCompared) {
     engine::Runtime fresh;
     engine::Single<engine::Log>().ToConsole = false;
     int errors = 0;
-    engine::Single<engine::Log>().Listen(
+    const auto counting = engine::Single<engine::Log>().Listen(
         [&](auto, auto, engine::LogType type) { errors += type == engine::LogType::Error; });
     AppVersion version;
     EXPECT_TRUE(AppVersion::TryParse("01.4.2(57)", version));

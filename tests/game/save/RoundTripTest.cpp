@@ -76,6 +76,10 @@ struct Life {
         Systems.Add((*ecs::Catalog::Instance().FindSystem("SaveData"))(), "SaveData");
         Systems.Init();
     }
+    ~Life() {
+        for (ecs::Entity entity : ecs::Query<ecs::Inc<OrganizationComponent>>(World))
+            entity.At<OrganizationComponent>().Organization->Close();
+    }
     void Save(bool async = false) {
         World.Post(SaveDataRequest{async});
         Systems.Run();

@@ -9,6 +9,7 @@
 #include "game/services/ads/AdsConditions.h"
 #include "game/services/ads/AdsUtils.h"
 #include "game/services/analytics/AttributionListener.h"
+#include "support/KeepOn.h"
 #include "support/Services.h"
 #include "support/samples/SampleLife.h"
 
@@ -184,7 +185,7 @@ TEST(PlaceholderAds, AreAskedForOnceAndANoHolds) {
         int asked = 0;
         HeadlessGame game(1, disk, [&] {
             SettingsProvider::Get<PlatformSettings>().Ads = true;
-            Single<engine::Loop>().Each(engine::Phase::Input, [&] { asked += HeadlessGame::Press("refuse"); });
+            KeepOn(Single<engine::Loop>().Each(engine::Phase::Input, [&] { asked += HeadlessGame::Press("refuse"); }));
         });
         EXPECT_EQ(asked, expected);
         EXPECT_FALSE(IsUp<DummyBanner>());

@@ -102,7 +102,7 @@ TEST_F(AnalyticsLogFile, KeepsOneOlderFileAndSurvivesTheDisk) {
     engine::Runtime fresh;
     auto log = engine::AnalyticsLog(Path, 500), nowhere = engine::AnalyticsLog("/dev/full");
     int complaints = 0;
-    Single<engine::Log>().Listen([&](auto, auto, auto) { ++complaints; });
+    const auto counting = Single<engine::Log>().Listen([&](auto, auto, auto) { ++complaints; });
     for (int i = 0; i < 100; ++i)
         for (const auto& service : {log, nowhere}) {
             service->LogEvent("Event", {{"number", i}, {"text", "a \"line\"\n\xff"}});
@@ -217,7 +217,7 @@ TEST(LocalSettings, LieOverTheContentUnlessBroken) {
     disk.Write("/data/settings/app/ServerConfig.json", R"({"Data": {"RateUs": {"Version": 2}}})");
     std::string told;
     Single<engine::Log>().ToConsole = false;
-    Single<engine::Log>().Listen([&](std::string_view text, auto, auto) { told += text; });
+    const auto reading = Single<engine::Log>().Listen([&](std::string_view text, auto, auto) { told += text; });
     EXPECT_FALSE(SettingsProvider::Get<PlatformSettings>().Ads);
     EXPECT_TRUE(told.find("Platform.json") != told.npos && told.find("Notificatons") != told.npos) << told;
     EXPECT_EQ(ServerConfig::Instance().Data.RateUs.Version, 2);

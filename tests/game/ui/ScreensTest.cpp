@@ -15,6 +15,7 @@ namespace {
 struct ScreensTest : testing::Test, Menus {
     std::shared_ptr<Entry> Root = Serve({MainScreen});
     std::vector<std::shared_ptr<EntityElement>> People;
+    engine::Subscription Frames;
 
     void SetUp() override {
         Add("Screens");
@@ -22,7 +23,7 @@ struct ScreensTest : testing::Test, Menus {
         Pipeline.RemoveHere<NavigationPointChanged, NavElementInteraction, UpdateCurrentScreen,
                             RefreshActionScreenButtons>();
         Pipeline.Init();
-        engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
+        Frames = engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
         Pass(1); // the start screen comes first
         World.Post(NavigationActivateBlock{NavigationBlockType::Main});
         Pass(1);

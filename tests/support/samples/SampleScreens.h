@@ -28,7 +28,7 @@ public:
         Pipeline.RemoveHere<NavigationPointChanged, NavElementInteraction, UpdateCurrentScreen>();
         Pipeline.Inject(std::make_shared<Tracker>());
         Pipeline.Init();
-        engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
+        _frames = engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Pipeline.Run(); });
         _character = std::make_shared<Character>("me", WorldDate::FromYears(-34), nullptr, nullptr, 0);
         for (auto type : {ParameterType::Happiness, ParameterType::Health, ParameterType::Smarts, ParameterType::Looks,
                           ParameterType::Stress})
@@ -213,4 +213,5 @@ private:
 
     std::shared_ptr<Character> _character;
     std::vector<std::pair<Type, std::shared_ptr<Offered>>> _offered;
+    engine::Subscription _frames;
 };

@@ -9,10 +9,8 @@
 /// The tables in the settings of activities: how a row is found, and what the content test asks of them.
 namespace Tables {
 
-/// From 0 to 100, both included.
-inline float Percent() { return Chance().Real(0, 100); }
 /// A draw that equals the chance counts.
-inline bool Happens(float percent) { return Percent() <= percent; }
+inline bool Happens(float percent) { return RollPercent() <= percent; }
 /// How many visits a limit of so many allows: 2.5 allows three.
 inline int Allowed(float limit) { return static_cast<int>(std::ceil(limit)); }
 

@@ -63,7 +63,7 @@ private:
         if (Money(visit).Value() <= S().EnterPrice) return {Refuse("no_money")};
         crawl.Places = ShuffleExtension::Shuffle(LocalizationProvider::GetAll(S().Text, "place_name"));
         crawl.Contest.Me.Coefficient = Resistance(visit.Me(), visit.My(ParameterType::Stress).Value());
-        crawl.Contest.Rival.Coefficient = Resistance(*crawl.Rival, Tables::Percent());
+        crawl.Contest.Rival.Coefficient = Resistance(*crawl.Rival, RollPercent());
         crawl.Contest.Rounds = visit.Chosen<int>();
         return {Ask(&BeerMania::Round)};
     }

@@ -98,7 +98,7 @@ VisitFlow Venue::Arrive(Visit& visit) {
     Visits::TrackWithEvent(visit.Id());
     auto companion = visit.CompanionNpc();
     if (!companion || Feelings::Relationship(*companion).Value() >= Values().MinRelationship ||
-        Tables::Percent() >= Values().MinNpcAcceptChance)
+        RollPercent() >= Values().MinNpcAcceptChance)
         return {};
     visit.Companion = {};
     // No cross: the evening is paid for, and goes on.

@@ -54,7 +54,7 @@ private:
     }
 
     Steps Happen(Visit& visit) {
-        const auto* row = Tables::Holding(S().EventChances, &NightClubSettings::EventChance::Chance, Tables::Percent());
+        const auto* row = Tables::Holding(S().EventChances, &NightClubSettings::EventChance::Chance, RollPercent());
         switch (row ? row->EventType : NightClubEventType::Fight) {
         case NightClubEventType::Story:
             return {Story(visit.CompanionNpc() ? ActionReferenceType::NightclubCompany

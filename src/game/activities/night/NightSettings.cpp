@@ -38,7 +38,7 @@ void NightClubSettings::Check(ContentFaults& faults) const {
 }
 
 NightBarResult NightBarSettings::GetBarResult() const {
-    const auto* row = Tables::Holding(_nightBarEventChances, &NightBarEventChance::ResultRange, Tables::Percent());
+    const auto* row = Tables::Holding(_nightBarEventChances, &NightBarEventChance::ResultRange, RollPercent());
     return row ? row->NightBarResult : NightBarResult::Story;
 }
 

@@ -122,7 +122,7 @@ private:
             if (ecs::Entity wreck = Belongings::EntityOf(Home(), car->Id)) wreck.Destroy();
             visit.Mention({.ContentText = visit.Text("wrecked")});
         }
-        const bool deadly = changes.DeathChance > Tables::Percent();
+        const bool deadly = changes.DeathChance > RollPercent();
         if (deadly) visit.MyEntity().Put(KillRequest{});
         if (deadly || health < 0)
             visit.MyEntity().Put(HealthComponent{

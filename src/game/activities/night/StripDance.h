@@ -19,7 +19,7 @@ struct StripDance {
     bool Tip(const StripClubSettings& rules, double dancerLooks, double myLooks) {
         Interest += rules.InterestInc.GetRandom();
         MinutesLeft -= rules.DurationStep;
-        return ((myLooks - dancerLooks) * 0.01 + 1) * (Interest * 0.2) >= Tables::Percent() && MayOffer;
+        return ((myLooks - dancerLooks) * 0.01 + 1) * (Interest * 0.2) >= RollPercent() && MayOffer;
     }
     /// It takes a turn, and nobody asks twice.
     void Decline(const StripClubSettings& rules) {

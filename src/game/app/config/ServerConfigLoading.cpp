@@ -35,14 +35,14 @@ void ServerConfigLoading::Begin() {
         ServerConfig::Instance().ResetState();
         return Finish();
     }
-    std::weak_ptr<char> life = _life;
+    const engine::Owner me(_life);
     RequestsManager::PostRequest(
         CONFIG_URL(),
         [=, this](const std::string& answer) {
-            if (!life.expired()) Take(answer);
+            if (me.Alive()) Take(answer);
         },
         [=, this] {
-            if (!life.expired()) TakeStored();
+            if (me.Alive()) TakeStored();
         });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Lifetime.h"
 #include "game/app/loading/LoadingOperation.h"
 
 /// Brings the configuration: the server's, else the one of an earlier start, else the built-in one.
@@ -11,5 +12,5 @@ public:
 private:
     void Take(const std::string& answer);
     void TakeStored();
-    std::shared_ptr<char> _life = std::make_shared<char>();
+    engine::Lifetime _life;
 };

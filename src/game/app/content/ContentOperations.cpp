@@ -33,8 +33,8 @@ RemoteCatalogLoadingOperation::RemoteCatalogLoadingOperation() {
 }
 
 void RemoteCatalogLoadingOperation::Begin() {
-    engine::Single<RemoteContent>().LoadCatalog([this, life = std::weak_ptr(_life)](bool) {
-        if (!life.expired()) Finish();
+    engine::Single<RemoteContent>().LoadCatalog([this, me = engine::Owner(_life)](bool) {
+        if (me.Alive()) Finish();
     });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Lifetime.h"
 #include "engine/Reflect.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/stories/packs/StoryLoader.h"
@@ -13,7 +14,7 @@ public:
     void Begin() override;
 
 private:
-    std::shared_ptr<char> _life = std::make_shared<char>();
+    engine::Lifetime _life;
 };
 
 ENUM(RemoteResourceLoadFailType, CatalogNotAvailable, RemoteResourceNotReachable)

@@ -53,7 +53,7 @@ std::vector<GiftPreset> Deed::Goods(Visit& visit) {
 std::vector<ecs::Entity> Deed::AdultContacts() const {
     std::vector<ecs::Entity> contacts;
     for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent, PersonComponent, HealthComponent>>(Home()))
-        if (Adults(NpcOf(entity)) && !Death::IsDying(entity) && !NpcOf(entity).RelationshipStatus().empty())
+        if (Adults(NpcOn(entity)) && !Death::IsDying(entity) && !NpcOn(entity).RelationshipStatus().empty())
             contacts.push_back(entity);
     return contacts;
 }

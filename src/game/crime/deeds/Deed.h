@@ -26,7 +26,6 @@ protected:
     static void CountVisit(Visit& visit) { Visits::TrackWithEvent(visit.Id()); }
     static void LoseKarma(Visit& visit);
     static void Earn(Visit& visit, float money);
-    static float Percent() { return Chance().Real(0, 100); }
 
     /// Enters the crime into the history.
     static Crime& Commit(Visit& visit, CrimeType type, std::shared_ptr<CrimeInfo> info = {}) {
@@ -44,5 +43,4 @@ protected:
     static std::vector<GiftPreset> Goods(Visit& visit);
     /// The living adults whom I know.
     std::vector<ecs::Entity> AdultContacts() const;
-    static Npc& NpcOf(ecs::Entity entity) { return *entity.At<Components::NpcComponent>().Npc; }
 };

@@ -58,7 +58,7 @@ private:
 
     void Take(Visit& visit) {
         auto scheme = visit.Chosen<Scheme>();
-        bool caught = Percent() <= scheme.ChancePolice;
+        bool caught = RollPercent() <= scheme.ChancePolice;
         auto info = std::make_shared<EmbezzlementInfo>();
         Crime& crime = Commit(visit, CrimeType::Embezzlement, info);
         if (caught) {

@@ -96,7 +96,7 @@ private:
 
     void Order(Visit& visit) {
         const Npc& victim = Victim(visit);
-        float draw = Percent();
+        float draw = RollPercent();
         Crime& crime = Commit(visit, CrimeType::Hitman);
         if (draw <= S().SuccessChanses) {
             if (ecs::Entity entity = visit.Chosen<Target>().Entity)
@@ -118,7 +118,7 @@ private:
     // ---- he comes back
 
     void Aftermath(Visit& visit) {
-        if (Percent() > S().MoreMoneyChance) return;
+        if (RollPercent() > S().MoreMoneyChance) return;
         float demand = S().MoreMoneyMultiplier.GetRandom() * visit.Price;
         visit.Diary("more_money_agelog", {Victim(visit).FullName()});
         Step refuse = [this](Visit& refusing) { Answer(refusing, false); };
@@ -130,7 +130,7 @@ private:
     }
 
     void Answer(Visit& visit, bool paid) {
-        bool kills = Percent() <= (paid ? S().AnywayKillChance : S().NotGiveMoney);
+        bool kills = RollPercent() <= (paid ? S().AnywayKillChance : S().NotGiveMoney);
         std::string key =
             std::string(paid ? "more_money_yes_" : "more_money_no_") + (!kills          ? "not_kill_you"
                                                                         : _hitmanResult ? "kill_you_successful"

@@ -46,7 +46,7 @@ private:
         for (AbstractVictim who : _unknown)
             victims->Add(Extensions::Capitalize(visit.Text(Extensions::UnCapitalize(reflect::NameOf(who)))), {{}, who});
         for (ecs::Entity entity : AdultContacts())
-            if (IsWithinReach(visit, NpcOf(entity))) victims->Add(NpcOf(entity).FullNameAndRelationship(), {entity});
+            if (IsWithinReach(visit, NpcOn(entity))) victims->Add(NpcOn(entity).FullNameAndRelationship(), {entity});
 
         std::vector<MurderVariant> ways = S().MurderVariantsList;
         if (Belongings::Of(Home(), visit.Me().Id, AssetItemType::Car).empty())

@@ -37,7 +37,7 @@ private:
     }
 
     Steps Steal(Visit& visit) {
-        float draw = Percent();
+        float draw = RollPercent();
         auto good = visit.Chosen<GiftPreset>();
         Crime& crime = Commit(visit, CrimeType::Shoplifting);
         if (draw <= S().ChanceSuccess) {

@@ -40,8 +40,8 @@ private:
     }
 
     void Rob(Visit& visit) {
-        if (Percent() >= S().SuccessfulChance) return Tell(visit, "result_unsuccess", HapticPattern::Failure);
-        if (Percent() < (visit.Chosen<Departure>().IsFirst ? S().DrugChance420 : S().DrugChance))
+        if (RollPercent() >= S().SuccessfulChance) return Tell(visit, "result_unsuccess", HapticPattern::Failure);
+        if (RollPercent() < (visit.Chosen<Departure>().IsFirst ? S().DrugChance420 : S().DrugChance))
             return visit.Show(Drugs(visit));
         float money = S().MoneyForProduct.GetRandom();
         Earn(visit, money);
@@ -57,7 +57,7 @@ private:
     static void Sell(Visit& visit) {
         float price = S().MoneyForDrugs.GetRandom();
         Crime& crime = Commit(visit, CrimeType::TrainRobbery);
-        if (Percent() < S().ChancePolice) {
+        if (RollPercent() < S().ChancePolice) {
             visit.Diary("result_drugs_sell_police_log");
             Caught(visit, crime);
             return visit.Show(ResultPopup{.ContentText = visit.Text("police"), .HapticType = HapticPattern::Failure});

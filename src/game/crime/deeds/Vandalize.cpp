@@ -42,7 +42,7 @@ private:
         company->Add(visit.Text("dropdown_solo"), {"success_agelog", ""});
         company->Add(visit.Text("dropdown_stranger"), {"success_agelog_with_stranger", ""});
         for (ecs::Entity entity : _npcs)
-            if (const Npc& npc = NpcOf(entity); WouldCome(npc))
+            if (const Npc& npc = NpcOn(entity); WouldCome(npc))
                 company->Add(npc.FullNameAndRelationship(), {"success_agelog_with_npc", npc.FullName()});
         return {.ContentText = visit.Text("content"),
                 .ActionsSettings = {visit.ChoiceButton("ok")},
@@ -50,7 +50,7 @@ private:
     }
 
     void Damage(Visit& visit) {
-        float draw = Percent();
+        float draw = RollPercent();
         Crime& crime = Commit(visit, CrimeType::Vandalize);
         if (draw > S().SuccessChance) return Caught(visit, crime);
         std::string done = visit.Text("success_text");

@@ -110,6 +110,4 @@ void PrisonActivity::TakeDrug(Visit& visit, const std::vector<Drug>& drugs, int 
     visit.MyEntity().Put(UseDrugs{std::move(drug), Chance().Whole(maxDoseIndex)});
 }
 
-float PrisonActivity::Percent() { return Chance().Real(0, 100); }
-
 int PrisonActivity::WholePercent() { return Chance().Whole(101); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/activities/common/Activity.h"
+#include "game/core/Chance.h"
 #include "game/crime/prison/Sentence.h"
 
 struct Drug;
@@ -42,7 +43,6 @@ protected:
     static void TakeDrug(Visit& visit, const std::vector<Drug>& drugs, int maxDoseIndex);
 
     /// A draw from 0 to 100, as a real and as a whole number.
-    static float Percent();
     static int WholePercent();
 
 private:

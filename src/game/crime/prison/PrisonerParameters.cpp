@@ -52,8 +52,6 @@ REGISTER_SETTINGS(DangerousChangingSettings);
 
 namespace {
 
-Character& CharacterOn(ecs::Entity entity) { return *entity.At<CharacterComponent>().Character; }
-
 float EntryBonus(ecs::Entity prisoner, float ofEscapee, float ofGangMember) {
     return (prisoner.Has<EscapeeComponent>() ? ofEscapee : 0) +
            (prisoner.Has<GangMemberComponent>() ? ofGangMember : 0);

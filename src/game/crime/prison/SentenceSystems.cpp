@@ -16,8 +16,6 @@ using namespace Components;
 
 namespace {
 
-Person& PersonOn(ecs::Entity entity) { return *entity.At<PersonComponent>().Person; }
-
 /// The three ways out: over the wall, by appeal, or when the time is up.
 class SentenceFinishSystem : public ecs::System {
     ecs::Filter<ecs::Inc<PersonComponent, PrisonEscapeRequest>> _escapes{this};

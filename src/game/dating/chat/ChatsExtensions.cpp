@@ -5,7 +5,7 @@
 namespace DatingSim::ChatsExtensions {
 namespace {
 
-using MessageList = engine::ReactiveList<MessageData>;
+using MessageList = ReactiveList<MessageData>;
 
 bool IsSameMessage(const MessageData& held, const MessageData& other) {
     if (held.ReceivedAt.SharesWith(other.ReceivedAt)) return true;

@@ -33,8 +33,12 @@ REGISTER_ONE_FRAME(ChatDeleteComponent);
 REGISTER_ONE_FRAME(ChatsUpdateComponent);
 
 MessageData MessageData::Written(std::string text, std::string senderId, std::string searchId) {
-    return {engine::Single<MessageCounter>().Next++, std::move(searchId), std::move(senderId), true, std::move(text),
-            engine::Reactive<Time>(UtcNow())};
+    return {engine::Single<MessageCounter>().Next++,
+            std::move(searchId),
+            std::move(senderId),
+            true,
+            std::move(text),
+            Reactive<Time>(UtcNow())};
 }
 
 MessageData MessageData::Received(std::string_view text, bool isMine, Time receivedAt, bool isReaded,

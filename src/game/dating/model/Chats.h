@@ -14,8 +14,8 @@ struct MessageData {
     std::string SearchId, SenderId; ///< in the public room: whom a gift is for, and who wrote
     bool IsMine = false;
     std::string Text;
-    engine::Reactive<Time> ReceivedAt;
-    engine::Reactive<bool> IsLiked, IsReaded, IsSending, IsSentSuccessfully;
+    Reactive<Time> ReceivedAt;
+    Reactive<bool> IsLiked, IsReaded, IsSending, IsSentSuccessfully;
 
     /// By the player, just now; not sent yet.
     static MessageData Written(std::string text, std::string senderId = {}, std::string searchId = {});
@@ -28,11 +28,11 @@ struct MessageData {
 /// What a personal chat and the public room have in common. Copies share the reactive members.
 struct Conversation {
     std::string Id;
-    engine::Reactive<bool> IsLoadingMessages;
-    engine::Reactive<int> UnreadedMessages;
+    Reactive<bool> IsLoadingMessages;
+    Reactive<int> UnreadedMessages;
     /// Both oldest first; the end of the buffer joins the start of the messages in view.
-    engine::ReactiveList<MessageData> MessagesBuffer, Messages;
-    engine::Reactive<MessageData> LastMessage; ///< that is not rich
+    ReactiveList<MessageData> MessagesBuffer, Messages;
+    Reactive<MessageData> LastMessage; ///< that is not rich
     Time LastMessageAt;
 
     bool IsNull() const { return Id.empty(); }
@@ -45,17 +45,17 @@ struct ChatData : Conversation {
     ChatData(std::string id, Time lastMessageAt) : Conversation{.Id = std::move(id), .LastMessageAt = lastMessageAt} {}
 
     ecs::Entity Entity;
-    engine::Reactive<DatingSim::Profile> Profile;
-    engine::Reactive<bool> IsBlocked, IsDead, IsOnlyGifts;
+    Reactive<DatingSim::Profile> Profile;
+    Reactive<bool> IsBlocked, IsDead, IsOnlyGifts;
 };
 
 /// The public room.
 struct GeneralChatData : Conversation {
     static constexpr const char* RoomId = "general_chat";
 
-    engine::ReactiveList<ecs::Entity> Entities;
-    engine::ReactiveList<Profile> Profiles, BlockedProfiles;
-    engine::Reactive<bool> IsHaveNewMessages;
+    ReactiveList<ecs::Entity> Entities;
+    ReactiveList<Profile> Profiles, BlockedProfiles;
+    Reactive<bool> IsHaveNewMessages;
 };
 
 struct MessageDataSave {
@@ -88,13 +88,13 @@ ChatData ToChatData(const ChatDataSave& save);
 // ---- on the player's entity
 
 struct ChatsComponent {
-    engine::Reactive<bool> IsLoading;
-    engine::ReactiveMap<std::string, ChatData> All, Active;
-    engine::Reactive<GeneralChatData> ActiveGeneralChat;
-    engine::ReactiveList<ChatData> ActiveChats;
+    Reactive<bool> IsLoading;
+    ReactiveMap<std::string, ChatData> All, Active;
+    Reactive<GeneralChatData> ActiveGeneralChat;
+    ReactiveList<ChatData> ActiveChats;
     std::set<std::string> ActiveChatsHash;
     std::int32_t ChatsLoadingCount = 0;
-    engine::Reactive<bool> IsHaveNewMessages;
+    Reactive<bool> IsHaveNewMessages;
 };
 /// The chat that is open.
 struct ChatComponent {

@@ -14,7 +14,7 @@ struct ProfileComponent {
     Profile Value;
 };
 struct PersonalGiftsComponent {
-    engine::ReactiveMap<Gifts, GiftData> Values;
+    ReactiveMap<Gifts, GiftData> Values;
 };
 /// For one frame: the profile is ready. Remote users get it too; who means the player also asks for `PlayerComponent`.
 struct InitializedComponent {};
@@ -26,7 +26,7 @@ struct PlayerComponent {};
 struct PreInitializedComponent {};
 
 struct CurrencyComponent {
-    engine::Reactive<int> Currency;
+    Reactive<int> Currency;
 };
 /// For one frame: the balance is to be saved.
 struct CurrencySaveComponent {};
@@ -50,12 +50,12 @@ struct CandidatesListComponent {
     std::deque<ecs::Entity> Values, History;
     std::deque<std::string> FullHistory, Buffer;
     std::int32_t PreLoadCount = 10, LastBufferLoadedCount = 0;
-    engine::Reactive<int> PreLoadInProcessCount;
-    engine::Reactive<bool> IsLoading, IsNoMoreCandidates;
+    Reactive<int> PreLoadInProcessCount;
+    Reactive<bool> IsLoading, IsNoMoreCandidates;
 };
 struct BestUsersComponent {
-    engine::Reactive<bool> IsLoading;
-    engine::ReactiveList<Profile> Values;
+    Reactive<bool> IsLoading;
+    ReactiveList<Profile> Values;
 };
 
 ENUM(LikeStatisticType, LikedYou, YouLiked, Mutual)
@@ -65,14 +65,14 @@ struct LikeStatisticData {
     DatingSim::Profile Profile;
 };
 struct LikesStatisticComponent {
-    engine::Reactive<bool> IsLoading;
-    engine::ReactiveMap<std::string, Profile> LikedYou, YouLiked, Mutual, PreviousMutual;
-    engine::ReactiveList<LikeStatisticData> All;
-    engine::ReactiveList<std::string> TagsFilter;
-    engine::Reactive<bool> IsHaveNewLikes;
+    Reactive<bool> IsLoading;
+    ReactiveMap<std::string, Profile> LikedYou, YouLiked, Mutual, PreviousMutual;
+    ReactiveList<LikeStatisticData> All;
+    ReactiveList<std::string> TagsFilter;
+    Reactive<bool> IsHaveNewLikes;
 };
 struct LikesLimitComponent {
-    engine::Reactive<int> LikesLeft;
+    Reactive<int> LikesLeft;
 };
 /// Search ids whose answer is on its way to the server.
 struct LikesInProgressComponent {
@@ -84,11 +84,11 @@ struct DislikesInProgressComponent {
 
 /// The server's catalogue.
 struct GiftsComponent {
-    engine::ReactiveMap<Gifts, GiftData> Values;
-    engine::ReactiveMap<std::string, GiftData> NameValues;
+    ReactiveMap<Gifts, GiftData> Values;
+    ReactiveMap<std::string, GiftData> NameValues;
 };
 struct TagsComponent {
-    engine::ReactiveList<std::string> Values;
+    ReactiveList<std::string> Values;
 };
 
 // ---- likes and reports, for one frame, on whom they are about

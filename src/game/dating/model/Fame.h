@@ -6,8 +6,8 @@
 namespace DatingSim {
 
 struct FameComponent {
-    engine::Reactive<int> Level, CurrentValue, TargetValue;
-    engine::Reactive<float> RelativeValue; ///< how full the level is; 0 without a target
+    Reactive<int> Level, CurrentValue, TargetValue;
+    Reactive<float> RelativeValue; ///< how full the level is; 0 without a target
 
     void Set(const FameData& fame) const;
     FameData Data() const { return {*Level, *CurrentValue, *TargetValue}; }

@@ -5,7 +5,7 @@
 /// Counts the gifts that people have. A profile's copies share its gifts, so all of them follow.
 namespace DatingSim::GiftsExtensions {
 
-using PersonalGifts = engine::ReactiveMap<Gifts, GiftData>;
+using PersonalGifts = ReactiveMap<Gifts, GiftData>;
 
 /// A record, counting none, for every gift of the library that the profile lacks. Gives those that it added.
 std::vector<GiftData> FillStartGifts(const Profile& profile);

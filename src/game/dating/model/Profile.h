@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Reactive.h"
 #include "game/dating/model/ItemData.h"
+#include "game/dating/model/Reactive.h"
 #include "game/model/person/PersonKinds.h"
 
 class IAppearanceState;
@@ -31,16 +31,16 @@ struct GiftData;
 struct Profile {
     std::string Id; ///< the search id, by which all others know them
     std::string FullName, FirstName, LastName, Nickname, Description;
-    engine::Reactive<bool> IsOnline, IsBoosted, IsNotificationsDisabled;
+    Reactive<bool> IsOnline, IsBoosted, IsNotificationsDisabled;
     DatingSim::FameData FameData;
     std::int32_t Age = 0, BirthDay = 0;
     std::string Country, City;
     ProfileDecor profileDecor;
     DatingSim::Sex Sex = DatingSim::Sex::Any;
     ::Race Race = ::Race::European;
-    engine::ReactiveList<ItemData> Achievements; ///< car, home, job, money
-    engine::ReactiveList<std::string> Tags;
-    engine::ReactiveList<GiftData> Gifts;
+    ReactiveList<ItemData> Achievements; ///< car, home, job, money
+    ReactiveList<std::string> Tags;
+    ReactiveList<GiftData> Gifts;
     std::shared_ptr<IAppearanceState> AppearanceStateRaw, AccessoriesStateRaw;
 
     bool IsNull() const { return FirstName.empty() && Age == 0 && !AppearanceStateRaw; }
@@ -52,11 +52,11 @@ struct GiftData {
     std::string Name;
     ui::Sprite Image;
     std::int32_t Price = 0, Level = 0, FameReward = 0;
-    engine::Reactive<Profile> Sender;
-    engine::Reactive<int> Count{1};
+    Reactive<Profile> Sender;
+    Reactive<int> Count{1};
 
     GiftData Fresh(int count = 1) const {
-        return {Id, Name, Image, Price, Level, FameReward, {}, engine::Reactive<int>(count)};
+        return {Id, Name, Image, Price, Level, FameReward, {}, Reactive<int>(count)};
     }
     bool IsNull() const { return Id == Gifts::None && Level == 0 && Price == 0; }
 };

@@ -11,7 +11,7 @@ struct Senders {
     engine::Signal<> NoConnection;
 };
 
-engine::Routine PingAndTell(Owner owner, std::function<void(bool)> callback) {
+engine::Routine PingAndTell(engine::Owner owner, std::function<void(bool)> callback) {
     constexpr int Passes = 4, Needed = 3;
     constexpr double PingSeconds = 2, Pause = 0.08;
     int reached = 0;
@@ -39,12 +39,13 @@ bool Network::IsConnected() {
            engine::Single<engine::Secrets>().Status() != engine::Secrets::State::Locked;
 }
 
-void Network::CheckConnection(Owner owner, std::function<void(bool)> callback) {
+void Network::CheckConnection(engine::Owner owner, std::function<void(bool)> callback) {
     if (!IsConnected()) return callback(false);
     engine::Start(PingAndTell(std::move(owner), std::move(callback)));
 }
 
-void Network::DoWithServerTime(Owner owner, std::function<void(Time)> action, std::function<void()> onErrorAction) {
+void Network::DoWithServerTime(engine::Owner owner, std::function<void(Time)> action,
+                               std::function<void()> onErrorAction) {
     auto fail = [onErrorAction] {
         if (onErrorAction) onErrorAction();
     };

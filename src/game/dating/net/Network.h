@@ -28,9 +28,10 @@ public:
     /// There is a way to the dating server, and the account is not locked away.
     static bool IsConnected();
     /// Tries four times to reach the dating server; three are enough.
-    static void CheckConnection(Owner owner, std::function<void(bool)> callback);
+    static void CheckConnection(engine::Owner owner, std::function<void(bool)> callback);
     /// Exactly one of the two is called, never within this call, unless the owner or the scene goes first.
-    static void DoWithServerTime(Owner owner, std::function<void(Time)> action, std::function<void()> onErrorAction);
+    static void DoWithServerTime(engine::Owner owner, std::function<void(Time)> action,
+                                 std::function<void()> onErrorAction);
     /// A request was prepared while there is no way to its server.
     static engine::Signal<>& NoConnection();
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/Lifetime.h"
 #include "engine/platform/Http.h"
-#include "game/dating/net/Owner.h"
 
 #include <deque>
 #include <map>
@@ -32,7 +32,8 @@ class Request : public std::enable_shared_from_this<Request> {
 public:
     /// Takes the body of an answer. Gives what is wrong with it; none when all is well.
     using Reader = std::function<std::optional<std::string>(const std::string& body)>;
-    template<class... Arguments> using Observers = std::vector<std::pair<Owner, std::function<void(Arguments...)>>>;
+    template<class... Arguments>
+    using Observers = std::vector<std::pair<engine::Owner, std::function<void(Arguments...)>>>;
 
     Request(NetworkSender& sender, engine::HttpRequest http, RequestGroups group, Reader read)
         : _sender(sender), _http(std::move(http)), _group(group), _read(std::move(read)) {}
@@ -98,7 +99,7 @@ struct NoReply {};
 /// failure the errors and then the finishes. An answer whose envelope is not 200, or that cannot be read, is a failure.
 template<class Reply> class Observed {
 public:
-    Observed(std::shared_ptr<Request> request, std::shared_ptr<Reply> reply, Owner owner)
+    Observed(std::shared_ptr<Request> request, std::shared_ptr<Reply> reply, engine::Owner owner)
         : Inner(std::move(request)), _reply(std::move(reply)), _owner(std::move(owner)) {}
 
     const Observed& DoOnStart(std::function<void()> action) const { return Add(Inner->OnStart, action); }
@@ -128,7 +129,7 @@ private:
         return *this;
     }
     std::shared_ptr<Reply> _reply;
-    Owner _owner;
+    engine::Owner _owner;
 };
 
 /// A request that has not left yet.
@@ -140,7 +141,7 @@ template<class Reply> struct [[nodiscard]] Prepared {
     std::shared_ptr<Request> Inner;
     std::shared_ptr<Reply> Answer;
 
-    [[nodiscard]] Observed<Reply> For(Owner owner) const { return {Inner, Answer, std::move(owner)}; }
+    [[nodiscard]] Observed<Reply> For(engine::Owner owner) const { return {Inner, Answer, std::move(owner)}; }
     void Send() const { Inner->Send(); }
 };
 

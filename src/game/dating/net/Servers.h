@@ -28,11 +28,10 @@ public:
     std::string AddressOf(Server server);
     /// There is a way to it; whether it answers is open.
     bool IsReachable(Server server) const;
+    /// The stand-in serves, which takes its time from this machine.
+    bool IsEmbedded(Server server) const;
     /// Of the dating server, the same at every start: accounts are kept under it.
     static std::string Name();
-
-private:
-    bool IsEmbedded(Server server) const;
 };
 
 } // namespace DatingSim

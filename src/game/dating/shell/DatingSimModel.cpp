@@ -11,7 +11,7 @@ struct ModelHolder {
     std::shared_ptr<DatingSimModel> Object = std::make_shared<DatingSimModel>();
 };
 
-UsersExtensions::Callback WithFame(Owner owner, UsersCacher::Found callback) {
+UsersExtensions::Callback WithFame(engine::Owner owner, UsersCacher::Found callback) {
     return [owner = std::move(owner), callback = std::move(callback)](ecs::Entity user) {
         const Profile profile = user.At<ProfileComponent>().Value;
         if (!user.Has<FameComponent>()) user.Put(FameComponent{}).Set(profile.FameData);
@@ -65,7 +65,7 @@ GeneralChatData DatingSimModel::GetGeneralChat() const {
     return room ? room->Value : GeneralChatData{};
 }
 
-void DatingSimModel::GetUser(Owner owner, const std::string& profileId, UsersCacher::Found callback,
+void DatingSimModel::GetUser(engine::Owner owner, const std::string& profileId, UsersCacher::Found callback,
                              UsersCacher::Missing missing) {
     if (!GetPlayerEntity()) return;
     UsersExtensions::GetUserEntityOrCreateNew(*_usersCacher, Home(), profileId, WithFame(owner, std::move(callback)),
@@ -74,7 +74,7 @@ void DatingSimModel::GetUser(Owner owner, const std::string& profileId, UsersCac
                                               });
 }
 
-void DatingSimModel::GetUsers(Owner owner, const SearchIds& profileIds, UsersCacher::Found callback) {
+void DatingSimModel::GetUsers(engine::Owner owner, const SearchIds& profileIds, UsersCacher::Found callback) {
     if (!GetPlayerEntity()) return;
     UsersExtensions::GetUserEntitiesOrCreateNew(*_usersCacher, Home(), profileIds,
                                                 WithFame(std::move(owner), std::move(callback)));

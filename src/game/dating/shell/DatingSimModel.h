@@ -24,9 +24,9 @@ public:
     GeneralChatData GetGeneralChat() const;
 
     /// At once for who is known, else when they are loaded and have an entity with their fame.
-    void GetUser(Owner owner, const std::string& profileId, UsersCacher::Found callback,
+    void GetUser(engine::Owner owner, const std::string& profileId, UsersCacher::Found callback,
                  UsersCacher::Missing missing = {});
-    void GetUsers(Owner owner, const SearchIds& profileIds, UsersCacher::Found callback = {});
+    void GetUsers(engine::Owner owner, const SearchIds& profileIds, UsersCacher::Found callback = {});
 
 private:
     ecs::Filter<ecs::Inc<ProfileComponent, PlayerComponent>> _playerFilter{this};

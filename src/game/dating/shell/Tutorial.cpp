@@ -43,7 +43,7 @@ private:
 
     /// Views keep these, and may outlive the world.
     std::function<void()> WhileAlive(std::function<void()> step) const {
-        return [world = Owner(Home()), step = std::move(step)] {
+        return [world = engine::Owner(Home()), step = std::move(step)] {
             if (world.Alive()) step();
         };
     }

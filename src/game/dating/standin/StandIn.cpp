@@ -73,8 +73,6 @@ StandIn::StandIn(const std::string& folder, int port)
     _frames = engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { OnFrame(); });
 }
 
-StandIn::~StandIn() { engine::Single<engine::Loop>().Forget(_frames); }
-
 // ---------------------------------------------------------------- the routes
 
 template<class Body, class Reply, class Handler>

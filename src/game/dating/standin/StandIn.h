@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Random.h"
+#include "engine/Signal.h"
 #include "engine/platform/HttpServer.h"
 #include "game/dating/standin/Room.h"
 #include "game/dating/standin/Townsfolk.h"
@@ -14,7 +15,6 @@ public:
     /// With its data in a file of that folder, or in memory for an empty one; on a free port for 0. Throws when it can
     /// have neither.
     explicit StandIn(const std::string& folder, int port = 0);
-    ~StandIn();
 
     /// Who registers has lost the account they had, and does not want to meet themselves.
     bool IsForOnePlayer = false;
@@ -66,7 +66,7 @@ private:
     std::vector<std::pair<std::string, PushData>> _outbox;
     std::optional<std::int64_t> _nextDue;
     std::int64_t _nextCopy = 0;
-    int _frames;
+    engine::Subscription _frames;
 };
 
 } // namespace DatingSim

@@ -58,12 +58,11 @@ public:
             if (!Adults(*entity.At<PersonComponent>().Person)) continue;
             const auto [drug, dose] = entity.At<UseDrugs>();
             entity.GetOrAdd<DrugAddictionComponent>().AddictionProgress += drug.Addiction;
-            ApplyEffects(entity, Percent() < drug.BadTripChance.Of(dose), drug);
+            ApplyEffects(entity, RollPercent() < drug.BadTripChance.Of(dose), drug);
         }
     }
 
 private:
-    static float Percent() { return Chance().Real(0, 100); }
     static std::string Words(std::string_view key) {
         return LocalizationProvider::GetRandom(DrugsSettings::Get()._localizedText, key);
     }
@@ -74,7 +73,8 @@ private:
         parameters->Get(ParameterType::Happiness)->Inc(changes.Happiness.GetRandom());
         parameters->Get(ParameterType::Stress)->Inc(changes.Stress.GetRandom());
         parameters->Get(ParameterType::Health)->Inc(changes.Health.GetRandom());
-        if (Percent() < drug.BadTripDeathChance && badTrip) return Death::Kill(entity, DeathType::Drug, Words("death"));
+        if (RollPercent() < drug.BadTripDeathChance && badTrip)
+            return Death::Kill(entity, DeathType::Drug, Words("death"));
 
         const auto* character = entity.TryGet<CharacterComponent>();
         if (!character) return;
@@ -91,8 +91,9 @@ private:
     static bool BecomesAStory() {
         const DrugsSettings& settings = DrugsSettings::Get();
         const std::string menu = reflect::NameOf(NavigationElementType::UseDrugs);
-        return Visits::OfLife(menu) == 1 || (Visits::Today(menu) == 1 && Percent() <= settings._firstYearStoryChance) ||
-               Percent() <= settings._defaultStoryChance;
+        return Visits::OfLife(menu) == 1 ||
+               (Visits::Today(menu) == 1 && RollPercent() <= settings._firstYearStoryChance) ||
+               RollPercent() <= settings._defaultStoryChance;
     }
 
     static ActionReferenceType GetStoryType(const Drug& drug) {

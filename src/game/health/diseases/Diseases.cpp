@@ -147,15 +147,15 @@ class DiseasesSystem : public ecs::System {
 public:
     void Init() override {
         _heirBegins = _heirs.Listen([this](ecs::Entity heir) {
-            for (const auto& disease : CharacterOf(heir).CurrentDiseases)
-                Tell(CharacterOf(heir), Diseases::KindOf(*disease), "disease_get");
+            for (const auto& disease : CharacterOn(heir).CurrentDiseases)
+                Tell(CharacterOn(heir), Diseases::KindOf(*disease), "disease_get");
         });
     }
 
     void Run() override {
-        for (ecs::Entity entity : _healings) Healing(CharacterOf(entity), entity.At<HealingRequest>().Disease);
+        for (ecs::Entity entity : _healings) Healing(CharacterOn(entity), entity.At<HealingRequest>().Disease);
         for (ecs::Entity entity : _multiHealings)
-            for (const auto& disease : entity.At<MultiHealingRequest>().Diseases) Healing(CharacterOf(entity), disease);
+            for (const auto& disease : entity.At<MultiHealingRequest>().Diseases) Healing(CharacterOn(entity), disease);
         for (ecs::Entity entity : _infectionsByKind) {
             Serve(entity, entity.At<DiseaseFromSettingRequest>().DiseaseSettings.Id);
             entity.Remove<DiseaseFromSettingRequest>();
@@ -172,10 +172,9 @@ public:
     }
 
 private:
-    static Character& CharacterOf(ecs::Entity entity) { return *entity.At<CharacterComponent>().Character; }
     static float ValueOf(const Person& person, ParameterType type) { return person.Parameters->Get(type)->Value(); }
     static bool IsDying(ecs::Entity entity) {
-        return entity.Has<KillRequest>() || ValueOf(CharacterOf(entity), ParameterType::Health) <= 0;
+        return entity.Has<KillRequest>() || ValueOf(CharacterOn(entity), ParameterType::Health) <= 0;
     }
 
     // ---- falling ill
@@ -184,7 +183,7 @@ private:
         const DiseaseSettings* kind = DiseasesSettings::Get().Find(kindId);
         if (!kind) return;
         if (entity.Has<CharacterComponent>())
-            DiseaseToCharacter(CharacterOf(entity), *kind);
+            DiseaseToCharacter(CharacterOn(entity), *kind);
         else
             DiseaseToNpc(*entity.At<PersonComponent>().Person, *kind);
     }
@@ -263,7 +262,7 @@ private:
     // ---- a year
 
     void CharacterYear(ecs::Entity entity) {
-        Character& character = CharacterOf(entity);
+        Character& character = CharacterOn(entity);
         const Diseases::List held = character.CurrentDiseases;
         bool fired = false;
         for (const auto& disease : held) {
@@ -290,7 +289,7 @@ private:
 
     /// School and prison are not got rid of by being ill.
     static void LoseJob(ecs::Entity entity) {
-        Character& character = CharacterOf(entity);
+        Character& character = CharacterOn(entity);
         if (!dynamic_cast<const SimpleWorkService*>(character.CurrentOccupation.get()) ||
             entity.Has<ChangeOccupationRequest>())
             return;

@@ -35,29 +35,28 @@ public:
     }
 
 private:
-    static const Person& Who(ecs::Entity entity) { return *entity.At<PersonComponent>().Person; }
-
     ecs::Entity Find(const std::string& id) const {
         for (ecs::Entity entity : _persons)
-            if (Who(entity).Id == id) return entity;
+            if (PersonOn(entity).Id == id) return entity;
         throw std::logic_error("Empty Entity");
     }
 
     bool Conceive(const ConceptionKidRequest& request) {
         ecs::Entity egg = Find(request.EggsOwnerId), sperm = Find(request.SpermOwnerId);
-        if (!Adults(Who(Find(request.ParentFirstId)), Who(Find(request.ParentSecondId)), Who(egg), Who(sperm))) {
+        if (!Adults(PersonOn(Find(request.ParentFirstId)), PersonOn(Find(request.ParentSecondId)), PersonOn(egg),
+                    PersonOn(sperm))) {
             CommonUtils::SendHandledError("A conception that involves a minor was asked for, and refused");
             return false;
         }
         if (egg.Has<PregnancyComponent>()) return false;
         if (request.ConceptionKidType == ConceptionKidType::Default &&
-            (MakeKidsSettings::IsTooLateFor(Who(egg)) || IsSterilised(egg) || IsSterilised(sperm)))
+            (MakeKidsSettings::IsTooLateFor(PersonOn(egg)) || IsSterilised(egg) || IsSterilised(sperm)))
             return false;
         egg.Put(PregnancyComponent{.ParentFirstId = request.ParentFirstId,
                                    .ParentSecondId = request.ParentSecondId,
                                    .CountKid = CountKid(request.ConceptionKidType),
-                                   .EggOwnerBirthCharacteristics = {Who(egg).Race},
-                                   .SpermOwnerBirthCharacteristics = {Who(sperm).Race},
+                                   .EggOwnerBirthCharacteristics = {PersonOn(egg).Race},
+                                   .SpermOwnerBirthCharacteristics = {PersonOn(sperm).Race},
                                    .DateConception = WorldDateModule::CurrentDate(),
                                    .ConceptionKidType = request.ConceptionKidType});
         return true;

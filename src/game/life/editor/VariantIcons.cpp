@@ -31,10 +31,7 @@ VariantsGroup::DynamicSelectableAppearanceVariantsGroup(ui::Element* parent, std
     : List(parent, std::move(name)),
       _frames(engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { UpdateNextIcon(); })) {}
 
-VariantsGroup::~DynamicSelectableAppearanceVariantsGroup() {
-    engine::Single<engine::Loop>().Forget(_frames);
-    EndTurn();
-}
+VariantsGroup::~DynamicSelectableAppearanceVariantsGroup() { EndTurn(); }
 
 void VariantsGroup::Initialize(std::shared_ptr<Person> person, AppearanceSlot slot, const std::vector<Entry>& entries) {
     Empty();

@@ -38,5 +38,5 @@ private:
     int _selectedItem = -1;
     std::size_t _next = 0; ///< whose picture is due
     engine::Subscription _lookChanged;
-    const int _frames;
+    const engine::Subscription _frames;
 };

@@ -20,11 +20,12 @@ std::shared_ptr<const TimeService::Answer> TimeService::Ask() {
     auto fail = [answer, remote = IsTimeRemote()] {
         *answer = {true, remote ? std::nullopt : std::optional(UtcNow())};
     };
-    if (!IsReachable() || Servers::Instance().AddressOf(Server::Time).empty())
+    auto& servers = Servers::Instance();
+    if (!IsReachable() || servers.IsEmbedded(Server::Time) || servers.AddressOf(Server::Time).empty())
         engine::Single<engine::Loop>().Next(engine::Phase::Input, fail);
     else
         Network::DoWithServerTime(
-            Owner::Process(),
+            engine::Owner::Process(),
             [answer](Time time) {
                 *answer = {true, time};
             },

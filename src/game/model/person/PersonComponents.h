@@ -29,6 +29,11 @@ struct ParametersComponent {
     std::shared_ptr<IParametersOwner> ParametersOwner;
 };
 
+/// Who is on this entity.
+inline ::Person& PersonOn(ecs::Entity entity) { return *entity.At<PersonComponent>().Person; }
+inline ::Character& CharacterOn(ecs::Entity entity) { return *entity.At<CharacterComponent>().Character; }
+inline ::Npc& NpcOn(ecs::Entity entity) { return *entity.At<NpcComponent>().Npc; }
+
 /// What is kept of an NPC who died, on an entity of its own.
 struct DeadNpcComponent {
     FIELDS(DeadNpcComponent, Id, FirstName, LastName, Gender, Sexuality, PersonalRelationship, FamilyRelationship,

@@ -6,7 +6,7 @@
 #include "game/model/person/Person.h"
 #include "game/ui/appearance/PersonIcon.h"
 
-/// Helpers for who works on faces.
+/// Helpers for who works on faces. No screen uses them yet.
 namespace FaceTesting {
 
 /// Tells the bus that it was clicked.

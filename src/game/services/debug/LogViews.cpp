@@ -8,7 +8,7 @@
 #include <sstream>
 
 RecentLog::RecentLog() {
-    _listening = _log.Listen([this](std::string_view text, std::string_view, engine::LogType) {
+    _listening = engine::Single<engine::Log>().Listen([this](std::string_view text, std::string_view, engine::LogType) {
         std::istringstream message{std::string(text)};
         for (std::string line; std::getline(message, line); ++Written) Lines.push_back(line);
         while (Lines.size() > Limit) Lines.pop_front();
@@ -37,10 +37,6 @@ void ScreenLogger::OnEnable() {
             _entries.push_back("\n" + std::string(stack));
             Refresh();
         });
-}
-
-void ScreenLogger::OnDisable() {
-    if (_listening) engine::Single<engine::Log>().Forget(std::exchange(_listening, 0));
 }
 
 void ScreenLogger::OnUpdate() {

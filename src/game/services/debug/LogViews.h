@@ -11,13 +11,11 @@ class RecentLog {
 public:
     static constexpr std::size_t Limit = 200;
     RecentLog();
-    ~RecentLog() { _log.Forget(_listening); }
     std::deque<std::string> Lines;
     long Written = 0;
 
 private:
-    engine::Log& _log = engine::Single<engine::Log>();
-    int _listening;
+    engine::Subscription _listening;
 };
 
 /// Shows them over the game. It can be folded away to a small button.
@@ -37,19 +35,18 @@ private:
 /// Writes where exceptions came from into the corner of the screen, the newest first. One goes every eight seconds.
 class ScreenLogger : public ui::View {
 public:
-    ~ScreenLogger() override { OnDisable(); }
     const std::string& Text() const { return _text.Value; }
 
 private:
     void OnEnable() override;
-    void OnDisable() override;
+    void OnDisable() override { _listening.reset(); }
     void OnUpdate() override;
     void Refresh();
 
     ui::Text _text{this, "text"};
     std::vector<std::string> _entries;
     double _time = 0;
-    int _listening = 0;
+    engine::Subscription _listening;
 };
 
 /// Starts what testers need to have been there from the beginning.

@@ -49,34 +49,33 @@ public:
 
 private:
     static const SexSettings& Values() { return SettingsProvider::Get<SexSettings>(); }
-    static const Person& Who(ecs::Entity entity) { return *entity.At<PersonComponent>().Person; }
     static const Parameter* Endurance(ecs::Entity entity) {
-        return &Feelings::Of(Who(entity), ParameterType::Endurance);
+        return &Feelings::Of(PersonOn(entity), ParameterType::Endurance);
     }
 
     Act Read(ecs::Entity request) const {
         Act act{.Request = request.At<SexRequest>()};
         Extensions::TryGetPopupQueueId(request, act.Queue);
         for (ecs::Entity character : _characters)
-            if (Who(character).Id == act.Request.CharacterID) act.Character = character;
+            if (PersonOn(character).Id == act.Request.CharacterID) act.Character = character;
         for (ecs::Entity npc : _npcs)
-            if (std::ranges::count(act.Request.NpcsID, Who(npc).Id)) act.Partners.push_back(npc);
+            if (std::ranges::count(act.Request.NpcsID, PersonOn(npc).Id)) act.Partners.push_back(npc);
         return act;
     }
 
     static bool IsAllowed(const Act& act) {
-        if (act.Character && !IsAdult(Who(act.Character))) return false;
+        if (act.Character && !IsAdult(PersonOn(act.Character))) return false;
         return std::ranges::all_of(act.Partners, [&](ecs::Entity partner) {
-            return MayCourt(Who(act.Character ? act.Character : partner), *partner.At<NpcComponent>().Npc);
+            return MayCourt(PersonOn(act.Character ? act.Character : partner), *partner.At<NpcComponent>().Npc);
         });
     }
 
     void Resolve(const Act& act) {
         SexEvent event{.SexID = act.Request.SexID};
         if (act.Character) event.Enjoyment[act.Request.CharacterID] = ResolveCharacter(act);
-        for (ecs::Entity partner : act.Partners) event.Enjoyment[Who(partner).Id] = ResolvePartner(act, partner);
+        for (ecs::Entity partner : act.Partners) event.Enjoyment[PersonOn(partner).Id] = ResolvePartner(act, partner);
 
-        for (ecs::Entity partner : act.Partners) PostWeeklyStep(Home(), SexPartnerEvent{Who(partner).Id});
+        for (ecs::Entity partner : act.Partners) PostWeeklyStep(Home(), SexPartnerEvent{PersonOn(partner).Id});
         if (act.Request.TypeSexChoose == TypeSex::UnProtectedSex) PostWeeklyStep(Home(), UnprotectedSexEvent{});
         ecs::Entity answer = Home().Post(std::move(event));
         if (!act.Queue.empty()) answer.Put(PopupQueueComponent{act.Queue});
@@ -86,8 +85,8 @@ private:
         std::vector<const Parameter*> parameters{Endurance(act.Character)};
         for (ecs::Entity partner : act.Partners) {
             if (act.Request.TypeSexChoose == TypeSex::UnProtectedSex) PassDiseases(act.Character, partner, act.Queue);
-            TryConceive(act.Request, Who(act.Character), Who(partner));
-            parameters.insert(parameters.end(), {Endurance(partner), &Feelings::Sympathy(Who(partner))});
+            TryConceive(act.Request, PersonOn(act.Character), PersonOn(partner));
+            parameters.insert(parameters.end(), {Endurance(partner), &Feelings::Sympathy(PersonOn(partner))});
         }
         return Enjoyment(parameters);
     }
@@ -95,7 +94,7 @@ private:
     float ResolvePartner(const Act& act, ecs::Entity partner) {
         std::vector<const Parameter*> parameters{Endurance(partner)};
         if (act.Character)
-            parameters.insert(parameters.end(), {Endurance(act.Character), &Feelings::Sympathy(Who(partner))});
+            parameters.insert(parameters.end(), {Endurance(act.Character), &Feelings::Sympathy(PersonOn(partner))});
         for (ecs::Entity other : act.Partners) {
             if (other == partner) continue;
             PassDiseases(partner, other, act.Queue);
@@ -133,12 +132,14 @@ private:
     }
 
     void Infect(ecs::Entity infected, ecs::Entity infestor, const std::string& queue) {
-        const auto carried = Diseases::Held(Who(infestor), DiseaseSettings::DiseasesType::STD);
+        const auto carried = Diseases::Held(PersonOn(infestor), DiseaseSettings::DiseasesType::STD);
         if (carried.empty() || Chance().Real() >= Values()._unprotectedSexSTDChance) return;
-        if (std::ranges::count(Who(infected).CurrentDiseases, carried.front()->SettingsId, &Disease::SettingsId))
+        if (std::ranges::count(PersonOn(infected).CurrentDiseases, carried.front()->SettingsId, &Disease::SettingsId))
             return;
         infected.Put(DiseaseRequest{carried.front()});
-        Home().Post(ScandalOfInfectionRequest{Who(infestor).Id, Who(infected).Id}).Put(PopupQueueComponent{queue});
+        Home()
+            .Post(ScandalOfInfectionRequest{PersonOn(infestor).Id, PersonOn(infected).Id})
+            .Put(PopupQueueComponent{queue});
     }
 };
 REGISTER_SYSTEM(SexSystem);

@@ -19,16 +19,14 @@ void PersonIcon::Initialize(std::shared_ptr<Person> person) {
         _person->EmotionApplied.Subscribe([this](Emotion emotion) { OnEmotionApplied(emotion); }),
         _person->EmotionListApplied.Subscribe(
             [this](const std::vector<Emotion>& emotions, bool loop) { OnEmotionApplied(emotions, loop); }),
-        _person->EmotionIdleChanged.Subscribe([this](EmotionIdle emotion) { OnIdleEmotionChanged(emotion); })};
-    _time = engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Advance(); });
+        _person->EmotionIdleChanged.Subscribe([this](EmotionIdle emotion) { OnIdleEmotionChanged(emotion); }),
+        engine::Single<engine::Loop>().Each(engine::Phase::Update, [this] { Advance(); })};
     Live = true;
     OnPersonAppearanceChanged();
     if (OnInitialized) OnInitialized(_person);
 }
 
 void PersonIcon::ReleaseResources() {
-    if (_time) engine::Single<engine::Loop>().Forget(_time);
-    _time = 0;
     _subscriptions.clear();
     _person.reset();
     _animatedFace.reset();

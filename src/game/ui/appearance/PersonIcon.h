@@ -37,5 +37,4 @@ private:
     std::shared_ptr<Person> _person;
     std::unique_ptr<IAppearanceGO> _animatedFace;
     std::vector<engine::Subscription> _subscriptions;
-    int _time = 0;
 };

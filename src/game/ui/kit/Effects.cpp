@@ -30,6 +30,11 @@ void ScreenDrops::InitParticleSystem() {
     Keep(fall).Start();
 }
 
+void ScreenDrops::WipeOff() {
+    Each<Drop>(&TemplateInstancesProvider::ReturnToProvider);
+    Destroy();
+}
+
 void ScreenDrops::AddDrop() {
     auto& drop = TemplateInstancesProvider::Provide<Drop>(_drops);
     drop.Active = true;
@@ -51,10 +56,7 @@ ScreenDrops* ScreenDropsParent::ShowDrops(ScreenDropsType type, ScreenDropsAmoun
 
 void ScreenDropsParent::HideDrops() {
     for (auto& drops : std::exchange(Single<ScreenDropsParent>()._drops, {}))
-        if (drops) {
-            drops->Each<ui::View>(&TemplateInstancesProvider::ReturnToProvider);
-            drops->Destroy();
-        }
+        if (drops) drops->WipeOff();
 }
 
 void ParametersChangingAnimation::StartParametersChangingAnimation(

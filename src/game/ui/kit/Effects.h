@@ -32,6 +32,7 @@ class ScreenDrops : public ui::View {
 public:
     void SetDropSpriteList(ScreenDropsType type, ScreenDropsAmount amount);
     void InitParticleSystem();
+    void WipeOff();
 
 private:
     class Drop : public ui::View {
@@ -59,7 +60,7 @@ namespace Messages {
 struct ParametersChangingAnimation_Complete : ClassMessage {};
 } // namespace Messages
 
-/// Shows one after the other which parameters went up or down.
+/// Shows one after the other which parameters went up or down. No screen uses it yet.
 class ParametersChangingAnimation : public ui::View {
 public:
     void StartParametersChangingAnimation(const engine::OrderedMap<ParameterType, float>& changes);
@@ -71,7 +72,7 @@ private:
     engine::Motion _runningSequence;
 };
 
-/// A glint that sweeps over a button again and again.
+/// A glint that sweeps over a button again and again. No screen uses it yet.
 class ButtonGlint : public ui::Element {
 public:
     ButtonGlint(ui::Element* parent, std::string name, double duration = 0.7, double delay = 3);

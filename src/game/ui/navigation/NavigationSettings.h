@@ -17,7 +17,7 @@ struct NavigationIcon {
 struct Icons : Settings::Base {
     FIELDS(Icons, NavigationIcons, CurrencyIcon)
     std::vector<NavigationIcon> NavigationIcons;
-    ui::Sprite CurrencyIcon;
+    ui::Sprite CurrencyIcon; ///< no screen uses it yet
 
     /// Both are empty when the type has none.
     ui::Sprite IconOf(NavigationElementType type) const;

@@ -77,7 +77,7 @@ void ResultPopupView::Show() {
 
 void ResultPopupView::Hide(bool) {
     PopupView::Hide(false);
-    if (_screenDrops) _screenDrops->Destroy();
+    if (_screenDrops) _screenDrops->WipeOff();
 }
 
 void ResultPopupView::OnClose(bool ignorePopupQueueCompletion) {

@@ -167,7 +167,7 @@ private:
     ui::Text _price{this, "price"};
 };
 
-/// One choice of a few, on screens that change somebody's looks.
+/// One choice of a few, on screens that change somebody's looks. No screen uses it yet.
 class ItemButton : public ui::View {
 public:
     ItemButton();
@@ -183,7 +183,7 @@ private:
     bool _isActive = false;
 };
 
-/// Of its buttons at most one is active.
+/// Of its buttons at most one is active. No screen uses it yet.
 class ItemButtonGroup {
 public:
     void Add(ItemButton& button) { _itemButtons.emplace_back(button); }

@@ -14,49 +14,63 @@ namespace {
 
 struct Rule {
     const char* Controller;
-    std::vector<NavigationElementType> Types;
+    std::vector<Nav> Types;
 };
 
 /// Everything else is shown by the list of entries.
 constexpr const char* Otherwise = "ActionsScreenController";
 
+/// What is done with a person and with a dog, asked and answered on their own screen.
+const std::vector<Nav> WithPeople = {Nav::FlirtInteraction,
+                                     Nav::BeFriendInteraction,
+                                     Nav::TalkInteraction,
+                                     Nav::GiftInteraction,
+                                     Nav::InsultInteraction,
+                                     Nav::FightInteraction,
+                                     Nav::AskMoneyInteraction,
+                                     Nav::ComplimentInteraction,
+                                     Nav::DateInteraction,
+                                     Nav::AskOutInteraction,
+                                     Nav::SpendTimeInteraction,
+                                     Nav::EngagementInteraction,
+                                     Nav::CooperativeActivity,
+                                     Nav::MakeKidsInteraction,
+                                     Nav::AbortionInteraction,
+                                     Nav::AskRise,
+                                     Nav::AskPromotion,
+                                     Nav::RemoveContactInteraction,
+                                     Nav::TikTok,
+                                     Nav::BreakInteraction,
+                                     Nav::DiscussPastInteraction,
+                                     Nav::TheaterInteraction,
+                                     Nav::CruiseInteraction,
+                                     Nav::CinemaInteraction,
+                                     Nav::VacationInteraction,
+                                     Nav::HikeInteraction,
+                                     Nav::HitchhikingInteraction,
+                                     Nav::ConcertInteraction,
+                                     Nav::TikTokInteraction};
+const std::vector<Nav> WithDogs = {Nav::MateDogs,
+                                   Nav::FindPartnerForDog,
+                                   Nav::FindRandomPartnerForDog,
+                                   Nav::DogExposition,
+                                   Nav::TravelWithDog,
+                                   Nav::TrainTheDog,
+                                   Nav::PlayWithDog,
+                                   Nav::SendDogToShelter,
+                                   Nav::LearnCommands,
+                                   Nav::RecordTikTokWithDog,
+                                   Nav::TakeToVet};
+
+std::vector<Nav> Joined(std::vector<Nav> types, const std::vector<Nav>& more) {
+    types.insert(types.end(), more.begin(), more.end());
+    return types;
+}
+
 /// The screen of a point that was entered or jumped to.
 const std::vector<Rule> In = {
-    {"NpcScreenController",
-     {Nav::NpcScreen,
-      Nav::FlirtInteraction,
-      Nav::BeFriendInteraction,
-      Nav::TalkInteraction,
-      Nav::GiftInteraction,
-      Nav::InsultInteraction,
-      Nav::FightInteraction,
-      Nav::AskMoneyInteraction,
-      Nav::ComplimentInteraction,
-      Nav::DateInteraction,
-      Nav::AskOutInteraction,
-      Nav::SpendTimeInteraction,
-      Nav::EngagementInteraction,
-      Nav::CooperativeActivity,
-      Nav::MakeKidsInteraction,
-      Nav::AbortionInteraction,
-      Nav::AskRise,
-      Nav::AskPromotion,
-      Nav::RemoveContactInteraction,
-      Nav::TikTok,
-      Nav::BreakInteraction,
-      Nav::DiscussPastInteraction,
-      Nav::TheaterInteraction,
-      Nav::CruiseInteraction,
-      Nav::CinemaInteraction,
-      Nav::VacationInteraction,
-      Nav::HikeInteraction,
-      Nav::HitchhikingInteraction,
-      Nav::ConcertInteraction,
-      Nav::TikTokInteraction}},
-    {"DogScreenController",
-     {Nav::DogScreen, Nav::MateDogs, Nav::FindPartnerForDog, Nav::FindRandomPartnerForDog, Nav::DogExposition,
-      Nav::TravelWithDog, Nav::SellPuppy, Nav::TrainTheDog, Nav::PlayWithDog, Nav::SendDogToShelter, Nav::LearnCommands,
-      Nav::RecordTikTokWithDog, Nav::TakeToVet}},
+    {"NpcScreenController", Joined(WithPeople, {Nav::NpcScreen})},
+    {"DogScreenController", Joined(WithDogs, {Nav::DogScreen, Nav::SellPuppy})},
     {"MainScreenController", {Nav::MainScreen}},
     {"ProfileScreenController", {Nav::ProfileScreen}},
     {"NpcEditorScreenController", {Nav::EditNpc}},
@@ -89,53 +103,10 @@ const std::vector<Rule> Out = {
     {"DatingSimGeneralChatScreenController", {Nav::DatingSimGeneralChatScreen}},
 };
 
-/// Entered over the screen that stays: they are talks, asked and answered on it.
-const std::vector<NavigationElementType> KeepsTheScreen = {Nav::FlirtInteraction,
-                                                           Nav::BeFriendInteraction,
-                                                           Nav::TalkInteraction,
-                                                           Nav::GiftInteraction,
-                                                           Nav::InsultInteraction,
-                                                           Nav::FightInteraction,
-                                                           Nav::AskMoneyInteraction,
-                                                           Nav::ComplimentInteraction,
-                                                           Nav::DateInteraction,
-                                                           Nav::AskOutInteraction,
-                                                           Nav::SexInteraction,
-                                                           Nav::SpendTimeInteraction,
-                                                           Nav::EngagementInteraction,
-                                                           Nav::BreakEngagementInteraction,
-                                                           Nav::WeddingInteraction,
-                                                           Nav::CooperativeActivity,
-                                                           Nav::MakeKidsInteraction,
-                                                           Nav::AbortionInteraction,
-                                                           Nav::AskRise,
-                                                           Nav::AskPromotion,
-                                                           Nav::RemoveContactInteraction,
-                                                           Nav::TikTok,
-                                                           Nav::BreakInteraction,
-                                                           Nav::DiscussPastInteraction,
-                                                           Nav::TheaterInteraction,
-                                                           Nav::CruiseInteraction,
-                                                           Nav::CinemaInteraction,
-                                                           Nav::VacationInteraction,
-                                                           Nav::HikeInteraction,
-                                                           Nav::HitchhikingInteraction,
-                                                           Nav::ConcertInteraction,
-                                                           Nav::TikTokInteraction,
-                                                           Nav::PrisonCompliment,
-                                                           Nav::PrisonInsult,
-                                                           Nav::PrisonFight,
-                                                           Nav::MateDogs,
-                                                           Nav::FindPartnerForDog,
-                                                           Nav::FindRandomPartnerForDog,
-                                                           Nav::DogExposition,
-                                                           Nav::TravelWithDog,
-                                                           Nav::TrainTheDog,
-                                                           Nav::PlayWithDog,
-                                                           Nav::SendDogToShelter,
-                                                           Nav::LearnCommands,
-                                                           Nav::RecordTikTokWithDog,
-                                                           Nav::TakeToVet};
+/// Entered over the screen that stays.
+const std::vector<Nav> KeepsTheScreen =
+    Joined(Joined(WithPeople, WithDogs), {Nav::SexInteraction, Nav::BreakEngagementInteraction, Nav::WeddingInteraction,
+                                          Nav::PrisonCompliment, Nav::PrisonInsult, Nav::PrisonFight});
 
 /// From where a new screen slides over the old one; those without a line appear in their place.
 const std::pair<const char*, ui::Vec> Slides[] = {
@@ -154,11 +125,9 @@ const std::pair<const char*, ui::Vec> Slides[] = {
     {"DatingSimGeneralChatScreenController", Direction::Down},
 };
 
-bool Has(const std::vector<NavigationElementType>& types, NavigationElementType type) {
-    return std::find(types.begin(), types.end(), type) != types.end();
-}
+bool Has(const std::vector<Nav>& types, Nav type) { return std::find(types.begin(), types.end(), type) != types.end(); }
 
-std::string ControllerOf(TransitionType transition, NavigationElementType type) {
+std::string ControllerOf(TransitionType transition, Nav type) {
     for (const Rule& rule : transition == TransitionType::Out ? Out : In)
         if (Has(rule.Types, type)) return rule.Controller;
     return Otherwise;

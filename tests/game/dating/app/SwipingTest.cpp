@@ -257,7 +257,7 @@ TEST(DatingViews, AListFollowsItsItemsById) {
         });
         return ids;
     };
-    const engine::ReactiveList<Item> items({{1}, {2}, {3}});
+    const ReactiveList<Item> items({{1}, {2}, {3}});
     list.Init(items);
     items.RemoveAt(0);
     items.Insert(1, {4});

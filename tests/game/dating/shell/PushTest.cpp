@@ -28,7 +28,7 @@ struct DatingPushes : testing::Test, EventListener {
                                                 (id == "kid" ? "17" : "30") + R"(}\""}})"};
         };
         Me.Put(ProfileComponent{{.Id = "me"}});
-        Me.Put(LikesLimitComponent{engine::Reactive<int>(9)});
+        Me.Put(LikesLimitComponent{Reactive<int>(9)});
         Me.Put(ChatsComponent{}).All.AddOrSetValue("ann", Ann);
         for (const char* name :
              {"EventRouteToComponentSystem<LikeMutualComponent>", "EventRouteToComponentSystem<GiftComponent>",

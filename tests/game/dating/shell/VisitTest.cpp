@@ -11,6 +11,7 @@
 #include "game/dating/shell/save/DatingSimSaveData.h"
 #include "game/dating/shell/views/NoInternetConnectionPopupView.h"
 #include "game/dating/shell/views/TutorialPopupView.h"
+#include "game/dating/standin/EmbeddedStandIn.h"
 #include "game/dating/views/kit/DatingScreen.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/looks/Appearance.h"
@@ -19,6 +20,7 @@
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/DatingApp.h"
+#include "support/KeepOn.h"
 
 #include <gtest/gtest.h>
 
@@ -53,7 +55,9 @@ struct ServerFolder {
 TEST(DatingVisit, IsForAdultsOnly) {
     DatingApp app({.Age = 17});
     EXPECT_FALSE(app.FindButton("datingSim"));
+    EXPECT_FALSE(EmbeddedStandIn::Running()) << "nobody listens for a child";
     app.SetAge(18);
+    app.Until([] { return DatingApp::Player().Has<UserInfoComponent>(); });
     ASSERT_TRUE(app.FindButton("datingSim"));
     auto* phone = app.FindButton("datingSim");
     EXPECT_FALSE(phone->Find("dot")->ActiveInHierarchy());
@@ -80,7 +84,7 @@ TEST(DatingVisit, ShowsTheLifeAndKeepsWhatBelongsToTheAccount) {
     std::shared_ptr<engine::MemoryDisk> disk;
     {
         DatingApp app({.Age = 41, .ServerFolder = folder.Path, .Prepare = [&] {
-                           engine::Single<engine::Log>().Listen([&](auto text, auto, auto) { noted += text; });
+                           KeepOn(engine::Single<engine::Log>().Listen([&](auto text, auto, auto) { noted += text; }));
                            engine::Single<engine::Analytics>().OnEvent = [&](auto&, auto& parameters) {
                                for (auto& [key, value] : parameters) noted += value.Text();
                            };

@@ -226,7 +226,7 @@ TEST(DatingRequests, KeepTheirTurnAndEndWithTheirSceneOrOwner) {
         return LocalServer::Answer{request.Body.find("bad") == std::string::npos ? 200 : 500, R"({"status":200})"};
     };
     std::string log;
-    auto ask = [&](const std::string& name, RequestGroups group, Owner owner) {
+    auto ask = [&](const std::string& name, RequestGroups group, engine::Owner owner) {
         auto request = ChatsAPI::GetNewMessagesRequest(name, group).For(owner);
         request.DoOnStart([&log, name] { log += name + "> "; }).DoOnFinish([&log, name](bool good) {
             log += name + (good ? "+ " : "- ");
@@ -248,8 +248,10 @@ TEST(DatingRequests, KeepTheirTurnAndEndWithTheirSceneOrOwner) {
     ask("a", queue, wire.Life).DoAsParallelAfter(ask("b", queue, wire.Life)).Send();
     EXPECT_EQ(outcome(), "a> b> a+ b+ ");
 
-    ask("a", queue, wire.Life).Send();
-    wire.Life.Renew();
+    {
+        const engine::Lifetime brief;
+        ask("a", queue, brief).Send();
+    }
     EXPECT_EQ(outcome(), "a> ");
 }
 

@@ -10,7 +10,7 @@
 struct Wire {
     engine::Runtime Fresh;
     std::function<LocalServer::Answer(const LocalServer::Request&)> Answer;
-    DatingSim::Lifetime Life;
+    engine::Lifetime Life;
 
     Wire() {
         engine::Single<engine::Log>().ToConsole = false;

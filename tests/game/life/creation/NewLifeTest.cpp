@@ -136,9 +136,10 @@ TEST(NewLife, GivesAHundredFamiliesPastsThatAddUp) {
 TEST(NewLife, LastsNinetyYearsWithoutAnError) {
     Life life(7);
     std::vector<std::string> errors;
-    engine::Single<engine::Log>().Listen([&](std::string_view text, std::string_view, engine::LogType type) {
-        if (type != engine::LogType::Info) errors.emplace_back(text);
-    });
+    const auto reading =
+        engine::Single<engine::Log>().Listen([&](std::string_view text, std::string_view, engine::LogType type) {
+            if (type != engine::LogType::Info) errors.emplace_back(text);
+        });
     life.Begin();
     for (int year = 1; year <= 90; ++year) {
         for (ecs::Entity entity : life.All<NpcComponent>()) // as death would

@@ -6,19 +6,20 @@
 #include "game/model/WorldDateModule.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/services/ServerConfig.h"
+#include "support/KeepOn.h"
 #include "support/Services.h"
 
 namespace {
 
 /// Closes every poster as soon as it is up, and every fifth video too early.
 void ClosePosters() {
-    engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [videos = std::make_shared<int>()] {
+    KeepOn(engine::Single<engine::Loop>().Each(engine::Phase::EndOfFrame, [videos = std::make_shared<int>()] {
         engine::Single<ui::Stage>().Lasting().Each<DummyInterstitial>([&](DummyInterstitial& poster) {
             if (!poster.Active) return;
             if (auto* success = poster.Find<ui::Toggle>("success")) success->On = ++*videos % 5 != 0;
             poster.DismissAd();
         });
-    });
+    }));
 }
 
 HABIT("services", "plays with ads on, is asked for stars, and often looks at another window") {

@@ -121,7 +121,7 @@ TEST_F(FaceTest, MoodsFollowTheirParameter) {
 TEST_F(FaceTest, EmotionsHaveTheirAnimations) {
     engine::Single<engine::Log>().ToConsole = false;
     std::string last;
-    engine::Single<engine::Log>().Listen([&](std::string_view text, auto, auto) { last = text; });
+    const auto reading = engine::Single<engine::Log>().Listen([&](std::string_view text, auto, auto) { last = text; });
     using namespace AnimationUtils;
     for (Emotion emotion : reflect::ValuesOf<Emotion>())
         EXPECT_EQ(IdentifyEmotionForAnimation(IdentifyAnimationForEmotion(emotion)), emotion);

@@ -18,10 +18,11 @@ const AppearanceGenerationOption Usual = AppearanceGenerationOption::Default();
 struct LooksTest : testing::Test {
     engine::Runtime Fresh;
     int Errors = 0;
+    engine::Subscription Counting;
     void SetUp() override {
         auto& log = engine::Single<engine::Log>();
         log.ToConsole = false;
-        log.Listen([this](auto, auto, engine::LogType type) { Errors += type == engine::LogType::Error; });
+        Counting = log.Listen([this](auto, auto, engine::LogType type) { Errors += type == engine::LogType::Error; });
         engine::Single<engine::Random>().Seed(3);
     }
     static Appearance2DGenerator& Generator() { return static_cast<Appearance2DGenerator&>(AppearanceGenerator()); }

@@ -12,10 +12,11 @@ protected:
     engine::Runtime _fresh;
     PopupQueueManager _queues;
     std::vector<std::string> _logged;
+    engine::Subscription _logging;
 
     void SetUp() override {
         engine::Single<engine::Log>().ToConsole = false;
-        engine::Single<engine::Log>().Listen(
+        _logging = engine::Single<engine::Log>().Listen(
             [this](std::string_view text, std::string_view, engine::LogType) { _logged.emplace_back(text); });
     }
     void Fill(const std::string& id, int popups, PopupQueueOrder order = PopupQueueOrder::Default) {

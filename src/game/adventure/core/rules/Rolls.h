@@ -11,9 +11,6 @@
 
 namespace Adventure {
 
-/// The island's die: a real number from 0 to 100, both included.
-inline float RollPercent() { return Chance().Real(0, 100); }
-
 /// The first row whose range holds the roll; none when there is a gap.
 template<class Row, class RangeOf> const Row* FirstHolding(const std::vector<Row>& rows, RangeOf rangeOf, float roll) {
     auto row = std::ranges::find_if(rows, [&](const Row& known) { return std::invoke(rangeOf, known).Contains(roll); });

@@ -49,8 +49,8 @@ private:
 
     ResultPopup See(Visit& visit, float chance) {
         auto diseases = static_cast<float>(visit.Me().CurrentDiseases.size());
-        if (diseases == 0 || Percent() > chance + S()._chanceOfDisease * diseases) return SentAway(visit);
-        bool cures = Percent() <= S()._cureChance;
+        if (diseases == 0 || RollPercent() > chance + S()._chanceOfDisease * diseases) return SentAway(visit);
+        bool cures = RollPercent() <= S()._cureChance;
         int tries = S()._diseasesCount.GetRandom();
         std::string cured = cures ? Cure(visit, tries) : "";
         std::string key = !cured.empty() ? "success" : cures ? "success_notsick" : "success_notcured";

@@ -44,7 +44,7 @@ private:
         float chance =
             visit.My(Value::Diligence).Value() * S().ChanceForDiligence + static_cast<float>(S().BribeChance);
         if (chance >= static_cast<float>(WholePercent())) return {Result(&PrisonBribe::Taken)};
-        if (Percent() > static_cast<float>(S().AddTimeChance))
+        if (RollPercent() > static_cast<float>(S().AddTimeChance))
             return {Refused(visit.Text("unsuccess")), Noted("unsuccess_agelog")};
         auto years = static_cast<int>(Rewards::BelowMax(S().AddTimeRange));
         Extensions::AddSentence(visit.MyEntity(), WorldDate::FromYears(years));

@@ -52,8 +52,8 @@ private:
     Steps WhoHears(Visit& visit) {
         visit.Companion = AnyPeer(visit.World, visit.Me());
         if (auto cellmate = visit.CompanionNpc()) {
-            if (Percent() < static_cast<float>(S().FightChance)) return {Noted("fight_log"), &PrisonCry::Fight};
-            if (Percent() < static_cast<float>(S().SexChance) && visit.Me().AgeInYears() >= S().SexAge &&
+            if (RollPercent() < static_cast<float>(S().FightChance)) return {Noted("fight_log"), &PrisonCry::Fight};
+            if (RollPercent() < static_cast<float>(S().SexChance) && visit.Me().AgeInYears() >= S().SexAge &&
                 Adults(visit.Me(), *cellmate))
                 return {Ask(&PrisonCry::Suggestion)};
         }

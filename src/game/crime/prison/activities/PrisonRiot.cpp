@@ -105,7 +105,7 @@ private:
         const auto target = visit.Chosen<RiotTargetSettings>();
         Visits::Track(visit.Id());
         float strength = Strength(visit) + static_cast<float>(weapon.AddSuccessChance.GetRandom());
-        bool won = Percent() < strength;
+        bool won = RollPercent() < strength;
 
         visit.My(Value::Authority).Inc(won ? S().SuccesAuthotityInc : S().UnsuccesAuthotityInc);
         visit.My(Value::Dangerous).Inc(won ? S().SuccesDangerousInc : S().UnsuccesDangerousInc);

@@ -57,5 +57,5 @@ VisitStep PrisonSituationBase::Fight() {
 }
 
 VisitStep PrisonSituationBase::ByChance(float percent, Steps then, Steps otherwise) {
-    return [=](Visit&) { return Percent() <= percent ? then : otherwise; };
+    return [=](Visit&) { return RollPercent() <= percent ? then : otherwise; };
 }

@@ -56,11 +56,11 @@ Prepared<RoomAccess> ConnectToChat() {
 
 Prepared<std::vector<GeneralMessageData>> GetLastMessages(int skippedMessagesAmount) {
     auto request = Prepare(Endpoints::RoomHistory, {Room()});
-    request.For(Owner::Process()).DoOnComplete([lines = request.Answer, skippedMessagesAmount] {
+    request.For(engine::Owner::Process()).DoOnComplete([lines = request.Answer, skippedMessagesAmount] {
         SearchIds authors;
         for (const GeneralMessageData& line : *lines)
             if (!std::ranges::count(authors, line.UserId)) authors.push_back(line.UserId);
-        DatingSimModel::Instance().GetUsers(Owner::Process(), authors);
+        DatingSimModel::Instance().GetUsers(engine::Owner::Process(), authors);
         std::ranges::reverse(*lines);
         lines->erase(lines->begin(),
                      lines->begin() + std::clamp<std::ptrdiff_t>(skippedMessagesAmount, 0, std::ssize(*lines)));

@@ -31,7 +31,7 @@ private:
     std::string _socketToken;
     bool _isWanted = false, _answersPings = false;
     Backoff _backoff;
-    Lifetime _life;
+    engine::Lifetime _life;
 };
 
 } // namespace DatingSim

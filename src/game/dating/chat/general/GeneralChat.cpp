@@ -173,8 +173,7 @@ class GeneralChatBlockSystem : public ChatSystem<> {
         });
     }
 
-    void Move(const std::string& id, const engine::ReactiveList<Profile>& from,
-              const engine::ReactiveList<Profile>& to) {
+    void Move(const std::string& id, const ReactiveList<Profile>& from, const ReactiveList<Profile>& to) {
         if (const auto place = from.FindIndex(WithId(id))) {
             if (!to.FindIndex(WithId(id))) to.Add(from[*place]);
             from.RemoveAt(*place);

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/Lifetime.h"
 #include "game/dating/model/Components.h"
-#include "game/dating/net/Owner.h"
 
 #include <set>
 
@@ -26,7 +26,7 @@ public:
 
 private:
     std::set<std::string> _loadingIds;
-    Lifetime _life;
+    engine::Lifetime _life;
 };
 
 } // namespace DatingSim

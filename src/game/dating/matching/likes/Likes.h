@@ -31,7 +31,7 @@ struct LikesStatisticReloadComponent {};
 
 /// On the player, while the server has shut them out.
 struct BanTemporaryComponent {
-    engine::Reactive<float> TimeLeft; ///< seconds
+    Reactive<float> TimeLeft; ///< seconds
 };
 
 // ---- choices about who is on the card

@@ -13,7 +13,7 @@ REGISTER_ONE_FRAME(LikesStatisticReloadComponent);
 
 namespace {
 
-using People = engine::ReactiveMap<std::string, Profile>;
+using People = ReactiveMap<std::string, Profile>;
 using Statistics = ecs::Filter<ecs::Inc<LikesStatisticComponent, ChatsComponent>>;
 
 /// Those who liked the player and carry every tag of the filter.

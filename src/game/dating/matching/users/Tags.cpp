@@ -13,7 +13,7 @@ class OwnTagsSystem : public ecs::System, public EventListener {
 protected:
     ecs::Filter<ecs::Inc<ProfileComponent, TagsComponent, PlayerComponent>> _players{this};
 
-    engine::ReactiveList<std::string> Tags() const { return _players.First().At<ProfileComponent>().Value.Tags; }
+    ReactiveList<std::string> Tags() const { return _players.First().At<ProfileComponent>().Value.Tags; }
     void Replace(std::vector<std::string> tags) const {
         Tags().ClearAll();
         Tags().AddRangeIfNotContains(std::move(tags));

@@ -47,7 +47,7 @@ private:
 
     engine::OrderedMap<std::string, ProfileCache> _users;
     std::map<std::string, std::vector<Asker>> _inProcess;
-    Lifetime _life;
+    engine::Lifetime _life;
 };
 
 } // namespace DatingSim

@@ -20,9 +20,7 @@ public:
     }
 
 private:
-    engine::Reactive<bool> Disabled() const {
-        return _filter.First().At<ProfileComponent>().Value.IsNotificationsDisabled;
-    }
+    Reactive<bool> Disabled() const { return _filter.First().At<ProfileComponent>().Value.IsNotificationsDisabled; }
 };
 REGISTER_SYSTEM(NotificationsSystem);
 

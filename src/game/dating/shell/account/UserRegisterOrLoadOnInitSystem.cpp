@@ -6,21 +6,24 @@
 #include "game/dating/net/Network.h"
 #include "game/dating/shell/ConnectionMessages.h"
 #include "game/dating/shell/account/Account.h"
+#include "game/model/person/PersonComponents.h"
 
 namespace DatingSim {
 namespace {
 
-/// Logs in, or makes an account. It also runs beside a life, so that messages arrive there.
+/// Logs in, or makes an account. It also runs beside a life, so that messages arrive there, once that life may open the
+/// app: until then no server is asked for anything, and the one inside the game does not start.
 class UserRegisterOrLoadOnInitSystem : public ecs::System {
     static constexpr const char* NotAuth = "Not auth";
     ecs::Filter<ecs::Inc<ProfileComponent, PlayerComponent>> _filter{this};
+    ecs::Filter<ecs::Inc<Components::CharacterComponent>> _characters{this};
     bool _begun = false, _waited = false;
 
 public:
     void Init() override { Run(); }
 
     void Run() override {
-        if (_begun) return;
+        if (_begun || !IsOpen()) return;
         if (engine::Single<engine::Secrets>().Status() == engine::Secrets::State::Reading) {
             _waited = true;
             return;
@@ -34,6 +37,11 @@ public:
     }
 
 private:
+    bool IsOpen() const {
+        const bool isInApp = _filter.First().Has<CandidateSeekerComponent>();
+        return isInApp || (!_characters.Empty() && Adults(Components::CharacterOn(_characters.First())));
+    }
+
     static void Fail() { EventSystem::Send<Messages::DatingSim_ConnectionLostEvent>(); }
 
     void Register(const Prepared<UserData>& request) {

@@ -13,7 +13,7 @@ GiftInputView::GiftInputView(ui::Element* parent, std::string name) : SlidingShe
 void GiftInputView::Show(const Profile& recipient) {
     SlidingSheet::Show();
     Title = Localize("gift_content/gift_for", {recipient.FirstName});
-    Gifts.Init(engine::ReactiveList<GiftData>(GiftsLibrary::Get().Values()));
+    Gifts.Init(ReactiveList<GiftData>(GiftsLibrary::Get().Values()));
     _coins.Init(PlayerEntity().At<CurrencyComponent>().Currency);
 }
 

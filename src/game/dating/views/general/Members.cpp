@@ -23,7 +23,7 @@ ActiveMembersPanelView::ActiveMembersPanelView(ui::Element* parent, std::string 
 void ActiveMembersPanelView::Show(const GeneralChatData& room) {
     SlidingSheet::Show();
     const std::string me = PlayerProfile().Id;
-    const engine::ReactiveList<Profile> others;
+    const ReactiveList<Profile> others;
     auto add = [others, me](std::size_t, const Profile& member) {
         if (member.Id != me) others.Add(member);
     };

@@ -8,9 +8,9 @@ namespace DatingSim {
 
 /// A row for each item of a list, in its order. Items with one id share the row of the first. The layout finds the
 /// rows in the part "rows", and whether there are none in "none".
-template<class Id, class Item, class Row> class AbstractCollectionView : public BoundPart<engine::ReactiveList<Item>> {
+template<class Id, class Item, class Row> class AbstractCollectionView : public BoundPart<ReactiveList<Item>> {
 public:
-    using Items = engine::ReactiveList<Item>;
+    using Items = ReactiveList<Item>;
     using BoundPart<Items>::BoundPart;
 
     /// Where the rows can be selected.
@@ -100,8 +100,8 @@ template<class Item, class Row> class AbstractDictionaryView : public Collection
 public:
     using CollectionView<Item, Row>::CollectionView;
 
-    void Follow(const engine::ReactiveMap<decltype(Item::Id), Item>& map) {
-        const engine::ReactiveList<Item> items(map.Values());
+    void Follow(const ReactiveMap<decltype(Item::Id), Item>& map) {
+        const ReactiveList<Item> items(map.Values());
         this->Init(items);
         this->Bind(map.OnAdd([items](const auto&, const Item& item) { items.Add(item); }));
         this->Bind(map.OnRemove([items](const auto& id, const Item&) {

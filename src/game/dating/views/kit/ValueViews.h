@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Reactive.h"
 #include "engine/ui/Conversing.h"
 #include "game/dating/model/Profile.h"
+#include "game/dating/model/Reactive.h"
 #include "game/dating/shell/views/BoundView.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/kit/AssetPicture.h"
@@ -50,11 +50,11 @@ protected:
     }
 };
 
-template<class T> class BoundReactiveViewGeneric : public BoundPart<engine::Reactive<T>> {
+template<class T> class BoundReactiveViewGeneric : public BoundPart<Reactive<T>> {
 public:
-    using BoundPart<engine::Reactive<T>>::BoundPart;
-    void Init(engine::Reactive<T> value) final {
-        BoundPart<engine::Reactive<T>>::Init(value);
+    using BoundPart<Reactive<T>>::BoundPart;
+    void Init(Reactive<T> value) final {
+        BoundPart<Reactive<T>>::Init(value);
         this->Bind(value.Subscribe([this](const T& now) { Show(now); }));
     }
 

@@ -65,7 +65,7 @@ DatingSimBottomNavigationPanel::Door::Door(ui::Element* parent, std::string name
     };
 }
 
-void DatingSimBottomNavigationPanel::Door::Watch(const engine::Reactive<bool>& news) {
+void DatingSimBottomNavigationPanel::Door::Watch(const Reactive<bool>& news) {
     News = news.Subscribe([this](bool any) { Indicator = any; });
 }
 

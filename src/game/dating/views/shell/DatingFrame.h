@@ -30,7 +30,7 @@ public:
 private:
     struct Door : ui::Button {
         Door(ui::Element* parent, std::string name, NavigationElementType screen, ui::Sprite icon);
-        void Watch(const engine::Reactive<bool>& news);
+        void Watch(const Reactive<bool>& news);
 
         NavigationElementType NextPoint;
         Flag IsCurrent{this, "current"}, Indicator{this, "dot"};

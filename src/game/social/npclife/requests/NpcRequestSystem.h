@@ -32,7 +32,6 @@ protected:
 
     Character& Me() const { return *MyComponent().Character; }
     const Components::CharacterComponent& MyComponent() const;
-    static Npc& NpcOn(ecs::Entity entity) { return *entity.At<Components::NpcComponent>().Npc; }
     void Approach(ecs::Entity npc, const NpcApproach::Step& step, std::string queue = {}) const;
     /// Whether what this person is to the character has room for it; nothing romantic unless they may court.
     bool Allows(const Npc& npc, CommunicationType type) const;

@@ -42,7 +42,7 @@ private:
 };
 
 /// Narrows a dropdown's entries down to those that hold a typed text. The owner of the dropdown goes on hearing the
-/// places of the full list.
+/// places of the full list. No screen uses it yet.
 class DropdownSearcher {
 public:
     DropdownSearcher(ui::Dropdown& dropdown, ui::Input& input);

@@ -19,7 +19,7 @@ Pressable {
     Paper {
         anchors.fill: parent
         radius: 16
-        depth: 3
+        depth: gift.enabled ? 3 : 0
         color: gift.figure === "0" ? Theme.inset : Theme.rose.soft
         edge: gift.figure === "0" ? Theme.edge : Theme.rose.edge
         sink: gift.sink

@@ -70,7 +70,7 @@ Item {
                 readonly property real usual: 1.4 * (Theme.type.number + 2 * Theme.type.smallest)
                 readonly property real room: bottom.y - stage.y - stage.height
                 x: 8
-                y: stage.y + stage.height + Math.max(4, (room - Math.max(height, usual)) / 2)
+                y: stage.y + stage.height + Math.max(4, (room - Math.max(height, place.detail === "" ? 0 : usual)) / 2)
                 width: parent.width - 16
                 spacing: 1
                 Sans {

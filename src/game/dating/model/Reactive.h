@@ -10,13 +10,13 @@
 // Values that tell their changes. Copies share one state, as copies of a pointer do: assigning another one binds anew
 // and tells nobody, and a constant one can still be changed.
 
-namespace engine {
+namespace DatingSim {
 
 ///     _watch = coins.Subscribe([this](int now) { _label = std::to_string(now); });
 template<class T> class Reactive {
 public:
     Reactive() : Reactive(T()) {}
-    explicit Reactive(T value) : _state(MakeShared<State>(State{std::move(value), {}})) {}
+    explicit Reactive(T value) : _state(engine::MakeShared<State>(State{std::move(value), {}})) {}
     // Declared so that moving copies: none is ever without its state.
     Reactive(const Reactive&) = default;
     Reactive& operator=(const Reactive&) = default;
@@ -34,12 +34,12 @@ public:
         state->Changed(value);
     }
     /// Tells the present value at once, then every change.
-    [[nodiscard]] Subscription Subscribe(std::function<void(const T&)> handler) const {
-        Subscription subscription = OnChange(handler);
+    [[nodiscard]] engine::Subscription Subscribe(std::function<void(const T&)> handler) const {
+        engine::Subscription subscription = OnChange(handler);
         handler(T(_state->Value));
         return subscription;
     }
-    [[nodiscard]] Subscription OnChange(std::function<void(const T&)> handler) const {
+    [[nodiscard]] engine::Subscription OnChange(std::function<void(const T&)> handler) const {
         return _state->Changed.Subscribe(std::move(handler));
     }
     bool SharesWith(const Reactive& other) const { return _state == other._state; }
@@ -47,7 +47,7 @@ public:
 private:
     struct State {
         T Value;
-        Signal<const T&> Changed;
+        engine::Signal<const T&> Changed;
     };
     std::shared_ptr<State> _state;
 };
@@ -57,7 +57,7 @@ template<class T> class ReactiveList {
 public:
     using ItemHandler = std::function<void(std::size_t place, const T& item)>;
 
-    ReactiveList() : _state(MakeShared<State>()) {}
+    ReactiveList() : _state(engine::MakeShared<State>()) {}
     explicit ReactiveList(std::vector<T> items) : ReactiveList() { _state->Items = std::move(items); }
     ReactiveList(const ReactiveList&) = default;
     ReactiveList& operator=(const ReactiveList&) = default;
@@ -89,12 +89,6 @@ public:
     void AddRangeIfNotContains(std::vector<T> items) const {
         for (T& item : items)
             if (!Contains(item)) Add(std::move(item));
-    }
-    void Replace(std::size_t place, T item) const {
-        auto state = _state;
-        state->Items.at(place) = item;
-        state->Replaced(place, item);
-        state->Changed();
     }
     /// Afterwards the item stands at `to`.
     void Move(std::size_t from, std::size_t to) const {
@@ -132,18 +126,18 @@ public:
         AddRange(std::move(items));
     }
 
-    [[nodiscard]] Subscription OnAdd(ItemHandler handler) const { return _state->Added.Subscribe(std::move(handler)); }
-    [[nodiscard]] Subscription OnRemove(ItemHandler handler) const {
+    [[nodiscard]] engine::Subscription OnAdd(ItemHandler handler) const {
+        return _state->Added.Subscribe(std::move(handler));
+    }
+    [[nodiscard]] engine::Subscription OnRemove(ItemHandler handler) const {
         return _state->Removed.Subscribe(std::move(handler));
     }
-    [[nodiscard]] Subscription OnReplace(ItemHandler handler) const {
-        return _state->Replaced.Subscribe(std::move(handler));
-    }
-    [[nodiscard]] Subscription OnMove(std::function<void(std::size_t from, std::size_t to, const T&)> handler) const {
+    [[nodiscard]] engine::Subscription
+    OnMove(std::function<void(std::size_t from, std::size_t to, const T&)> handler) const {
         return _state->Moved.Subscribe(std::move(handler));
     }
-    /// After each of the four.
-    [[nodiscard]] Subscription OnChange(std::function<void()> handler) const {
+    /// After each of the three.
+    [[nodiscard]] engine::Subscription OnChange(std::function<void()> handler) const {
         return _state->Changed.Subscribe(std::move(handler));
     }
     bool SharesWith(const ReactiveList& other) const { return _state == other._state; }
@@ -153,9 +147,9 @@ private:
 
     struct State {
         std::vector<T> Items;
-        Signal<std::size_t, const T&> Added, Removed, Replaced;
-        Signal<std::size_t, std::size_t, const T&> Moved;
-        Signal<> Changed;
+        engine::Signal<std::size_t, const T&> Added, Removed;
+        engine::Signal<std::size_t, std::size_t, const T&> Moved;
+        engine::Signal<> Changed;
     };
     std::shared_ptr<State> _state;
 };
@@ -165,7 +159,7 @@ template<class Key, class T> class ReactiveMap {
 public:
     using EntryHandler = std::function<void(const Key&, const T&)>;
 
-    ReactiveMap() : _state(MakeShared<State>()) {}
+    ReactiveMap() : _state(engine::MakeShared<State>()) {}
     ReactiveMap(const ReactiveMap&) = default;
     ReactiveMap& operator=(const ReactiveMap&) = default;
 
@@ -192,7 +186,7 @@ public:
         auto state = _state;
         bool known = state->Entries.Has(key);
         state->Entries[key] = value;
-        (known ? state->Replaced : state->Added)(key, value);
+        if (!known) state->Added(key, value);
         state->Changed();
     }
     /// False when the key was there; its value stays.
@@ -216,26 +210,25 @@ public:
         while (!Empty()) RemoveIfContains(_state->Entries.Last().first);
     }
 
-    [[nodiscard]] Subscription OnAdd(EntryHandler handler) const { return _state->Added.Subscribe(std::move(handler)); }
-    [[nodiscard]] Subscription OnRemove(EntryHandler handler) const {
+    [[nodiscard]] engine::Subscription OnAdd(EntryHandler handler) const {
+        return _state->Added.Subscribe(std::move(handler));
+    }
+    [[nodiscard]] engine::Subscription OnRemove(EntryHandler handler) const {
         return _state->Removed.Subscribe(std::move(handler));
     }
-    [[nodiscard]] Subscription OnReplace(EntryHandler handler) const {
-        return _state->Replaced.Subscribe(std::move(handler));
-    }
-    /// After each of the three.
-    [[nodiscard]] Subscription OnChange(std::function<void()> handler) const {
+    /// After each of them, and after a value that has changed.
+    [[nodiscard]] engine::Subscription OnChange(std::function<void()> handler) const {
         return _state->Changed.Subscribe(std::move(handler));
     }
     bool SharesWith(const ReactiveMap& other) const { return _state == other._state; }
 
 private:
     struct State {
-        OrderedMap<Key, T> Entries;
-        Signal<const Key&, const T&> Added, Removed, Replaced;
-        Signal<> Changed;
+        engine::OrderedMap<Key, T> Entries;
+        engine::Signal<const Key&, const T&> Added, Removed;
+        engine::Signal<> Changed;
     };
     std::shared_ptr<State> _state;
 };
 
-} // namespace engine
+} // namespace DatingSim
