@@ -5,6 +5,7 @@
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/RomanticActionsUtils.h"
 #include "game/social/romance/reactions/RomanticReaction.h"
+#include "game/ui/facade/Model.h"
 
 using namespace Components;
 
