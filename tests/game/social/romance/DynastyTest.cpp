@@ -101,7 +101,7 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
             EXPECT_EQ(heir.Id, kid->Id);
             EXPECT_TRUE(heir.HaveDrivingLicense && heir.Sexuality == Sexuality::Bisexual);
             EXPECT_GE(Romance::Money(game->MyEntity()), 777);
-            const std::string diary = heir.AgeLog.AsString(heir);
+            const std::string diary = game->Me().AgeLog.AsString(heir);
             EXPECT_TRUE(std::ranges::any_of(LocalizationProvider::GetAll("born_rich_family"),
                                             [&](const auto& rich) { return diary.find(rich) != diary.npos; }))
                 << "of a parent with millions: " << diary;
