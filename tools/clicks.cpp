@@ -263,7 +263,8 @@ class KeysHand : public WindowHand {
     }
     void UseWordless(const std::string& name) override {
         if (name == "clickable") Key(Qt::Key_Return);
-        if (name == "left" || name == "right") Key(name == "left" ? Qt::Key_Left : Qt::Key_Right);
+        if (name == "left" || name == "previous") Key(Qt::Key_Left);
+        if (name == "right" || name == "next") Key(Qt::Key_Right);
         Answer();
     }
     void Scroll(bool down) override { Key(down ? Qt::Key_PageDown : Qt::Key_PageUp); }

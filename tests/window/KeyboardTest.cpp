@@ -61,6 +61,20 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
     EXPECT_TRUE(Focus().starts_with(money)) << Focus();
 }
 
+TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
+    auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
+    Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::RelationshipsScreen);
+    Pass();
+    for (int stop = 0; stop < 2; ++stop) Key(Qt::Key_Tab);
+    const std::string somebody = Focus();
+    Key(Qt::Key_Return);
+    ASSERT_EQ(standsAt(), NavigationElementType::NpcScreen) << somebody;
+    Key(Qt::Key_Escape);
+    ASSERT_EQ(standsAt(), NavigationElementType::RelationshipsScreen);
+    Key(Qt::Key_Shift);
+    EXPECT_EQ(Focus(), somebody);
+}
+
 TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBack) {
     for (auto [from, reached] :
          {std::pair{40, NavigationElementType::AssetsScreen}, {8, NavigationElementType::MainScreen}}) {

@@ -10,6 +10,7 @@
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/Salary.h"
 #include "game/core/text/StringUtils.h"
+#include "game/crime/prison/ReturnToSchool.h"
 #include "game/crime/prison/Sentence.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
@@ -80,7 +81,9 @@ private:
             entity.Remove<BossPromotionComponent>();
             entity.Remove<BossPayRiseComponent>();
         }
-        if (auto* education = dynamic_cast<const EducationService*>(service.get())) EnterSchool(character, *education);
+        if (auto* education = dynamic_cast<const EducationService*>(service.get());
+            education && !IsBackInClass(character, previous.get()))
+            EnterSchool(character, *education);
         if (auto* job = dynamic_cast<SimpleWorkService*>(service.get())) {
             AddStress(character);
             if (const auto& position = job->PositionConfiguration;

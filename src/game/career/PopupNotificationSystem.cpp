@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
+#include "game/crime/prison/ReturnToSchool.h"
 #include "game/model/occupation/EducationSettings.h"
-#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/ui/popups/PopupExtensions.h"
@@ -31,10 +31,9 @@ class PopupNotificationSystem : public ecs::System {
 public:
     void Run() override {
         for (ecs::Entity entity : _changed) {
-            auto* place = dynamic_cast<const EducationService*>(
-                entity.At<CharacterComponent>().Character->CurrentOccupation.get());
-            const bool wasAway = dynamic_cast<const Prison*>(entity.At<OccupationChanged>().PreviousService.get());
-            if (place && !wasAway)
+            const Character& me = *entity.At<CharacterComponent>().Character;
+            auto* place = dynamic_cast<const EducationService*>(me.CurrentOccupation.get());
+            if (place && !IsBackInClass(me, entity.At<OccupationChanged>().PreviousService.get()))
                 PopupExtensions::ResultPopupOk(Home(),
                                                LocalizationProvider::GetRandom("occupation_educational_institution"),
                                                LocalizationProvider::GetRandom(TextFor(place->Type)),

@@ -21,7 +21,7 @@ struct DetentionProcess {
 struct DetentionToCourtRequest {
     std::string CrimeId, PlaintiffId, DefendantId;
     std::int32_t AdditionalSentenceYears = 0; ///< what the answer to the officer cost, or saved
-    bool BribeRefused = false;                ///< which the charges then mention
+    std::string WhyYears;                     ///< the words for it, which then stand below the charges
 };
 
 } // namespace Components

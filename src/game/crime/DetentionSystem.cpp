@@ -72,7 +72,7 @@ private:
     void Bribe(int offer) const {
         int thousands = offer / 1000;
         if (Chance().Real(0, 100) + static_cast<float>(thousands) - Professionalism <= DetentionValues().BribeChance)
-            return ToCourt(2, true);
+            return ToCourt(2, "bribe_refused");
         if (Me.At<Wallet>().Money->SpendAvailableMoney(static_cast<float>(offer), false))
             return WalkFree("bribe_successful", DetentionValues().BribeSuccessfulIcon);
         DefaultPopup popup = Question("bribe_no_money");
@@ -80,12 +80,14 @@ private:
         Show(std::move(popup));
     }
 
-    void Contribute() const { ToCourt(Chance().Real(0, 100) <= DetentionValues().ContributionChance ? -1 : 0); }
+    void Contribute() const {
+        Chance().Real(0, 100) <= DetentionValues().ContributionChance ? ToCourt(-1, "helped") : ToCourt(0);
+    }
 
     void Shout() const {
         // No officer hits a child.
-        if (Chance().Real(0, 100) > DetentionValues().ShoutChance || !IsAdult(Suspect())) return ToCourt(1);
-        ToCourt(2);
+        if (Chance().Real(0, 100) > DetentionValues().ShoutChance || !IsAdult(Suspect())) return ToCourt(1, "shouted");
+        ToCourt(2, "shouted");
         for (ecs::Entity officer : Officers())
             World->Post(FightRequestFromNpc{.Npc = officer.At<NpcComponent>().Npc, .LeavesQueueOpen = true})
                 .Put(PopupQueueComponent{Queue});
@@ -97,14 +99,14 @@ private:
     void RunAway() const {
         float police = Chance().Real(0, 100) + Professionalism;
         float runner = Chance().Real(0, 100) + Suspect().Skills->Get(SkillType::Physical)->Value();
-        police >= runner ? ToCourt(1) : WalkFree("getaway_successful", DetentionValues().RunSuccessfulIcon);
+        police >= runner ? ToCourt(1, "ran") : WalkFree("getaway_successful", DetentionValues().RunSuccessfulIcon);
     }
 
     // ---- the two ways out
 
-    void ToCourt(int years, bool bribeRefused = false) const {
+    void ToCourt(int years, const std::string& why = {}) const {
         DetentionProcess ids = Process.At<DetentionProcess>();
-        Process.Put(DetentionToCourtRequest{ids.CrimeId, ids.PlaintiffId, ids.DefendantId, years, bribeRefused});
+        Process.Put(DetentionToCourtRequest{ids.CrimeId, ids.PlaintiffId, ids.DefendantId, years, why});
     }
 
     void WalkFree(std::string_view key, const ui::Sprite& icon) const {

@@ -19,12 +19,13 @@ class UnsolvedCrimesSystem : public ecs::System {
     static constexpr int YearsUntilClosed = 15;
 
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
-    ecs::Filter<ecs::Inc<PersonComponent>, ecs::Exc<DeathProcess>> _persons{this};
+    ecs::Filter<ecs::Inc<PersonComponent>> _persons{this};
 
 public:
     void Run() override {
         if (_years.Empty()) return;
-        for (ecs::Entity entity : _persons) Investigate(entity, *entity.At<PersonComponent>().Person);
+        for (ecs::Entity entity : _persons)
+            if (!Death::IsDying(entity)) Investigate(entity, *entity.At<PersonComponent>().Person);
     }
 
 private:

@@ -9,6 +9,7 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/QueueAlone.h"
 #include "game/ui/screens/ScreenUtils.h"
@@ -117,15 +118,18 @@ private:
 
     void Tell(const People& dead, float share) {
         const std::string money = MathUtils::ToMoneyString(share);
+        Character& me = *_characters.First().At<CharacterComponent>().Character;
         auto words = [&](const std::string& key) {
             if (dead.size() > 1) return StringUtils::Format(CommonText(key + "_both"), {money});
             const Npc& parent = NpcOn(dead.front());
-            return StringUtils::Format(CommonText(key), {money, ScreenUtils::AtHome(parent, parent.GetFirstName())},
+            return StringUtils::Format(CommonText(AsToldTo(me, {}, key)),
+                                       {money, ScreenUtils::AtHome(parent, parent.GetFirstName())},
                                        RegisterStringFormat);
         };
-        _characters.First().At<CharacterComponent>().Character->AgeLog.AddRecord(words("inheritance_age_log"));
+        me.AgeLog.AddRecord(words("inheritance_age_log"));
         const auto* end = dead.front().TryGet<HealthComponent>();
-        const bool murdered = dead.size() == 1 && end && end->DeathType == DeathType::Murder;
+        const bool murdered =
+            dead.size() == 1 && end && (end->DeathType == DeathType::Murder || end->DeathType == DeathType::Hitman);
         const std::string title = CommonText("inheritance_pp_title");
         QueueAlone(ShowPopup(DefaultPopup{
             .HeaderText = title,

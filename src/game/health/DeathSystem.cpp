@@ -278,12 +278,14 @@ private:
         QueueAlone(ShowPopup(std::move(notice)));
     }
 
-    static std::string TextForDeadNpc(const Npc& npc, const HealthComponent& health,
-                                      const std::vector<DeathTexts>& texts) {
+    std::string TextForDeadNpc(const Npc& npc, const HealthComponent& health,
+                               const std::vector<DeathTexts>& texts) const {
         if (health.UseDeathText && health.DeathType != DeathType::Suicide) return health.CauseDeathText;
         std::vector<std::string> voices;
         if (!IsAdult(npc)) voices.push_back("Child");
         if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) voices.push_back("Enemy");
+        for (ecs::Entity me : _characters)
+            if (me.At<CharacterComponent>().Character->IsPrisoner() && !npc.IsPrisoner()) voices.push_back("Prisoner");
         std::string text = DeathSettings::Draw(texts, health.DeathType, voices);
         if (text.empty()) {
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));

@@ -4,8 +4,7 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/TextFormats.h"
 #include "game/model/animals/Dog.h"
-#include "game/model/person/Character.h"
-#include "game/model/person/Npc.h"
+#include "game/model/person/CharacterUtils.h"
 
 #include <algorithm>
 #include <array>
@@ -90,6 +89,15 @@ std::vector<std::string> FindTags(std::string_view text) {
     return found;
 }
 
+/// Nobody calls their parents by their names.
+TagAnswers AnswersOf(const ITagHandler& participant) {
+    TagAnswers answers = participant.Answers();
+    if (auto* npc = dynamic_cast<const Npc*>(&participant);
+        npc && npc->FamilyRelationship == FamilyRelationshipType::Parent)
+        answers.FirstName = CharacterUtils::ParentName(npc->Gender);
+    return answers;
+}
+
 std::string BeginSentences(std::string text) {
     for (std::size_t i = 0; i < text.size(); ++i) {
         if (text[i] != '.' && text[i] != '?' && text[i] != '!') continue;
@@ -113,7 +121,7 @@ std::string TextEnriching::EnrichText(std::string text, const std::vector<const 
             int place = Number(known->PlaceIsLast ? parts.back() : parts.at(1));
             const ITagHandler* participant = participants.at(static_cast<std::size_t>(place));
             if (!participant) throw std::out_of_range("nobody is in place " + std::to_string(place));
-            if (auto answer = known->Tell(participant->Answers(), parts))
+            if (auto answer = known->Tell(AnswersOf(*participant), parts))
                 text = text::Replace(std::move(text), "%" + tag + "%", *answer);
         }
     } catch (const std::exception&) {

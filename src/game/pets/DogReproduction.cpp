@@ -10,6 +10,7 @@
 #include "game/pets/AnimalUtils.h"
 #include "game/pets/DogGenerator.h"
 #include "game/pets/Dogs.h"
+#include "game/pets/PuppyMarket.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
@@ -140,13 +141,15 @@ private:
     }
 
     static DefaultPopup Fate(Visit& visit, const DogPtr& puppy) {
-        const int price = AnimalUtils::GetPriceOfAnimal(puppy->Price, puppy->AgeInYears());
+        const int price = PuppyMarket::PriceNow(AnimalUtils::GetPriceOfAnimal(puppy->Price, puppy->AgeInYears()));
         auto sell = [puppy, price](Visit& selling) {
             std::erase(selling.Me().AnimalsIds, puppy->Id);
             selling.MyEntity().At<Wallet>().Money->Inc(static_cast<float>(price));
+            PuppyMarket::NoteSale();
         };
         auto keep = [puppy](Visit& keeping) { Dogs::Rename(*puppy, keeping.Inputs.at(0)); };
-        DefaultPopup popup{.ContentText = TextEnriching::EnrichText(Text("puppy_fate/content"), *puppy),
+        DefaultPopup popup{.ContentText =
+                               TextEnriching::EnrichText(Text("puppy_fate/content"), *puppy) + PuppyMarket::Notice(),
                            .Icon = puppy->Appearance,
                            .ActionsSettings = {visit.Button("sell", {sell}), visit.Button("keep", {keep})},
                            .CloseButtonActive = false};

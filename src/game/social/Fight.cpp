@@ -11,6 +11,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
+#include "game/model/person/RoleComponents.h"
 #include "game/social/communication/Beating.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
@@ -18,6 +19,7 @@
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/ResultPopup.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -218,7 +220,7 @@ private:
 
         std::string first = freeText.empty()
                                 ? words.Tell(meAttacked ? "activity_fight_attacked_you" : "activity_fight_you_attacked",
-                                             {npc->GetFullName()})
+                                             {ScreenUtils::AtHome(*npc, npc->GetFullName())})
                                 : freeText;
         DefaultPopup popup;
         popup.HeaderText = words.Tell("activity_ramble_pp_header");
@@ -312,7 +314,7 @@ private:
         ecs::Entity entity = CommunicationUtils::FindNpc(_npcs, npc.Id);
         if (!entity) return {};
         if (entity.Has<PoliceNpcComponent>()) return "/Officer";
-        return entity.Has<HitmanComponent>() || entity.Has<NpcForFightComponent>() ? "/Stranger" : "";
+        return entity.Has<ServiceNpcComponent>() ? "/Stranger" : "";
     }
 
     void FightResultReaction(FightResult result, Character& character, const Npc& npc) {

@@ -39,5 +39,5 @@ void FightCommunicationSettings::ChangeRelationshipBeforeFight(Npc& npc, FightRe
     else
         CommonUtils::SendHandledError("No relationship change for a fight that ended in " +
                                       reflect::NameOf(fightResult));
-    Couple::Part(npc, PersonalRelationshipType::Enemy);
+    Couple::MakeEnemy(npc);
 }

@@ -43,15 +43,20 @@ Keyboard::Place::Place(QQuickItem& control)
     : Control(&control),
       List(ListAround(control)),
       Title(control.property("title").toString()),
+      Name(List ? List->property("name").toString() : QString()),
       Top(control.mapToScene({0, 0}).y()) {}
+
+bool Keyboard::Place::IsIn(const QQuickItem* list) const {
+    return list && (list == List || (!Name.isEmpty() && list->property("name").toString() == Name));
+}
 
 QQuickItem* Keyboard::Place::In(const QList<QQuickItem*>& items) const {
     if (items.contains(Control.data())) return Control;
-    if (Title.isEmpty() || !items.contains(List.data())) return nullptr;
+    if (Title.isEmpty()) return nullptr;
     auto distance = [this](const QQuickItem* row) { return std::abs(row->mapToScene({0, 0}).y() - Top); };
     QQuickItem* nearest = nullptr;
     for (QQuickItem* row : items)
-        if (row->activeFocusOnTab() && row->property("title").toString() == Title && ListAround(*row) == List &&
+        if (row->activeFocusOnTab() && row->property("title").toString() == Title && IsIn(ListAround(*row)) &&
             (!nearest || distance(row) < distance(nearest)))
             nearest = row;
     return nearest;
@@ -77,6 +82,7 @@ QQuickItem* Keyboard::Focused() const {
 
 void Keyboard::FollowWhatIsOnTop() {
     _waiting.removeIf([](const Place& place) { return place.IsGone(); });
+    if (_waiting.size() > 8) _waiting.removeFirst();                // screens may never come back
     if (!Focused() && _held.IsGone() && _waiting.isEmpty()) return; // who plays with the mouse pays nothing
     const QList<QQuickItem*> top = OnTop();
     const Place held = std::exchange(_held, {});

@@ -51,16 +51,18 @@ private:
     void MoveFocus(int steps);
     bool PressHotkey(const QKeyEvent& event, bool beforeFocus);
 
-    /// Where the focus is or was. A list that is filled anew has other rows, so a row is also known by its title.
+    /// Where the focus is or was. A list that is filled anew has other rows, so a row is also known by its title; and a
+    /// list by its name, since its screen is made anew when it comes back.
     struct Place {
         Place() = default;
         explicit Place(QQuickItem& control);
-        bool IsGone() const { return !Control && !List; }
+        bool IsGone() const { return !Control && !List && Name.isEmpty(); }
+        bool IsIn(const QQuickItem* list) const;
         /// The control, or the row that stands for it now; none while neither is among these.
         QQuickItem* In(const QList<QQuickItem*>& items) const;
 
         QPointer<QQuickItem> Control, List;
-        QString Title;
+        QString Title, Name;
         qreal Top = 0;
     };
     Place _held;

@@ -187,11 +187,11 @@ TEST(Job, EndsInMoreThanOneWay) {
 TEST(Job, BadWorkIsForgivenForTwoYears) {
     Worker town;
     town.Employ("Waiter", 90, 0);
-    const auto warnings = [&] {
+    const auto warnings = [&](WorldDate from = {}) {
         int count = 0;
         for (const std::string& warning : LocalizationProvider::GetAll({}, "dismissal_warning_agelog"))
             for (const auto& [date, day] : town.Self()->AgeLog.Log())
-                count += static_cast<int>(std::ranges::count(day.Records, warning, &Record::Text));
+                if (date >= from) count += static_cast<int>(std::ranges::count(day.Records, warning, &Record::Text));
         return count;
     };
     EXPECT_EQ(warnings(), 0);
@@ -203,6 +203,7 @@ TEST(Job, BadWorkIsForgivenForTwoYears) {
         town.Employer().CurrentWealth = 90;
         town.GrowTo(25);
         town.LiveOneYear();
+        if (year == 0) EXPECT_EQ(warnings(WorldDateModule::CurrentDate()), 1) << "in the year that can still be better";
     }
     EXPECT_FALSE(town.Job());
     EXPECT_EQ(warnings(), 1) << "it stays dangerous";

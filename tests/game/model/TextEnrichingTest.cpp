@@ -45,6 +45,15 @@ TEST_F(TextEnrichingTest, AGenderCanStandForSomebody) {
     EXPECT_EQ(TextEnriching::EnrichText("%Pron:1:1%%Name:1%", Genders::Male), "He");
 }
 
+TEST_F(TextEnrichingTest, ParentsAreCalledMumAndDad) {
+    ::Npc mother{Person("mother")};
+    mother.Gender = Genders::Female;
+    mother.FirstName = "Eva";
+    EXPECT_EQ(TextEnriching::EnrichText("%Name:1% waved", mother), "Eva waved");
+    mother.FamilyRelationship = FamilyRelationshipType::Parent;
+    EXPECT_EQ(TextEnriching::EnrichText("%Name:1% waved", mother), "Mum waved");
+}
+
 TEST_F(TextEnrichingTest, ATagForNobodyEndsTheWork) {
     for (const char* tag : {"%Name%", "%Name:2%", "%Name:9%", "%Pron:1%", "%Pron:x:1%", "%G:1:boy%"})
         EXPECT_EQ(Enrich("so. %Name:0% " + std::string(tag) + " %Name:1%"),

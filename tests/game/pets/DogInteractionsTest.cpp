@@ -1,6 +1,7 @@
 #include "DogOwner.h"
 #include "game/core/ContentCheck.h"
 #include "game/pets/DogReproduction.h"
+#include "game/pets/PuppyMarket.h"
 #include "game/pets/interactions/DogExposition.h"
 #include "game/pets/interactions/DogInteraction.h"
 #include "game/pets/interactions/PlayWithDog.h"
@@ -292,6 +293,20 @@ TEST_F(WithMyDog, APuppyFetchesMoreForItsParentsCups) {
     Game.Pass(1);
     EXPECT_EQ(Money(), static_cast<float>(10000 + 2 * puppy->Price));
     EXPECT_EQ(Here(), Nav::AssetsScreen);
+}
+
+TEST_F(WithMyDog, WhoSellsAHundredPuppiesEarnsAsMuchAsForTwenty) {
+    int earned = 0;
+    for (int sale = 0; sale < 100; ++sale) {
+        EXPECT_EQ(PuppyMarket::Notice().empty(), sale < 8);
+        earned += PuppyMarket::PriceNow(1000);
+        if (sale == 7) EXPECT_EQ(earned, 8000);
+        PuppyMarket::NoteSale();
+        Game.Pass(0.02);
+    }
+    EXPECT_LT(earned, 18'000);
+    ASSERT_TRUE(Game.AgeUp());
+    EXPECT_EQ(PuppyMarket::PriceNow(1000), 1000);
 }
 
 TEST_F(WithMyDog, GivingItAwayCostsAQuarterOfMyHappiness) {

@@ -109,7 +109,7 @@ template<class T> std::shared_ptr<T> MakePerson(const std::string& name, const s
 
 void AddProceedings(ecs::World& world) {
     world.Post(DetentionProcess{"crime 1", "id of Bo", "id of Ada"});
-    world.Post(CourtComponents{"case 1", "id of Bo", "id of Ada", "crime 1", 31, true}).Put(ArrestWait{2});
+    world.Post(CourtComponents{"case 1", "id of Bo", "id of Ada", "crime 1", 31, true}).Put(ArrestWait{2, "ran"});
     world.Post(CourtComponents{"case 2", "", "id of Ada", "crime 2", 3}).Put(ArraignmentWait{});
     CivilProcedureInfo info{"suit", "id of Ada", "id of Bo", CivilProcedureType::Beating, 10};
     world.Post(CivilProcedureComponents{"world", info, WorldDate::FromYears(19)}).Put(CivilProcedureInit{});

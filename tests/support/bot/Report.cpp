@@ -45,6 +45,7 @@ double Report::Values::Summed() const {
     if (Told == Summary::Percent) return mean * 100;
     std::vector<double> sorted = All;
     std::ranges::sort(sorted);
+    if (Told == Summary::Most) return sorted.back();
     return sorted[Told == Summary::Median ? sorted.size() / 2 : sorted.size() * 95 / 100];
 }
 

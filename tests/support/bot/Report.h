@@ -7,7 +7,7 @@
 namespace bot {
 
 /// How the values of one figure are told.
-ENUM(Summary, Median, Mean, Percent, P95)
+ENUM(Summary, Median, Mean, Percent, P95, Most)
 
 /// What was seen in lives; reports add up.
 struct Report {

@@ -146,6 +146,12 @@ NpcRequestPopup Venue::Offer(Visit& visit, Step accepted) {
                                 visit.Button("yes", {becomeLovers, std::move(accepted)})}};
 }
 
+void Venue::Quarrel(Visit& visit, Npc& partner, const FloatRange& change, float leaves, ResultPopup& result) {
+    if (!Night::Offend(partner, change, leaves)) return;
+    result.ContentText += " " + visit.TextWith(partner, "night_partner_left");
+    visit.DiaryWith(partner, "night_partner_left_agelog");
+}
+
 std::shared_ptr<Npc> Venue::Watcher(const Visit& visit) {
     auto companion = visit.CompanionNpc();
     return companion && Couple::IsRomantic(companion->PersonalRelationship()) ? companion : nullptr;

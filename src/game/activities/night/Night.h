@@ -50,4 +50,6 @@ protected:
     static NpcRequestPopup Offer(Visit& visit, Step accepted);
     /// The companion, where that is a partner or a lover.
     static std::shared_ptr<Npc> Watcher(const Visit& visit);
+    /// What they saw cools them, and may be the end, which then stands in the result and in the diary.
+    static void Quarrel(Visit& visit, Npc& partner, const FloatRange& change, float leaves, ResultPopup& result);
 };

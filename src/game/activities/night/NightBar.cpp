@@ -64,7 +64,7 @@ private:
         ResultPopup result{.ContentText = visit.TextWith(told, partner ? "popup_hookup_partner" : "result_hookup")};
         visit.DiaryWith(told, partner ? "agelog_company" : "agelog_hookup");
         if (partner) {
-            Night::Offend(*partner, night.QuarrelRelationshipRange, night.BreakupRange);
+            Quarrel(visit, *partner, night.QuarrelRelationshipRange, night.BreakupRange, result);
         } else {
             for (const auto& gain : night.RelationshipRanges)
                 Night::Change(

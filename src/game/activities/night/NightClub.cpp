@@ -99,7 +99,7 @@ private:
             const std::string evening = Evening(visit, "agelog");
             visit.Me().AgeLog.AddRecord(evening + visit.TextWith(*partner, "partner_angry_agelog"));
             ResultPopup seen{.ContentText = visit.TextWith(*partner, "partner_angry")};
-            Night::Offend(*partner, S().HookUpRelationshipFine, S().HookUpBreakUpChance);
+            Quarrel(visit, *partner, S().HookUpRelationshipFine, S().HookUpBreakUpChance, seen);
             return seen;
         }
         Home().Post(SexStory{visit.Met->Id});

@@ -194,7 +194,7 @@ private:
     }
 
     static std::string OfSighting(Sighting story, const std::string& key) {
-        return CommonText(reflect::NameOf(story) + "_" + key);
+        return CommonText(VoiceOf({}, reflect::NameOf(story) + "_" + key));
     }
 
     static void ShowOutcome(Sighting story, std::string content) {

@@ -2,6 +2,7 @@
 
 #include "engine/Reflect.h"
 #include "engine/Runtime.h"
+#include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/facade/Model.h"
@@ -65,6 +66,11 @@ Parameter& StandingOf(ecs::Entity survivor, NpcParameterType type) {
 std::optional<NpcProfessionType> ProfessionOf(ecs::Entity survivor) {
     const auto* profession = survivor.TryGet<NpcProfession>();
     return profession ? std::optional(profession->NpcProfessionType) : std::nullopt;
+}
+
+std::string VoiceOf(const LocalizedText& file, std::string_view key) {
+    std::string forOne = std::string(key) + "/alone";
+    return Island().IsAlone() && LocalizationProvider::Has(file, forOne) ? forOne : std::string(key);
 }
 
 } // namespace Adventure

@@ -31,6 +31,7 @@ public:
     EntityList CharacterEntities() const { return Listed(_characterFilter); }
     /// The living.
     EntityList NpcEntities() const { return Listed(_npcFilter); }
+    bool IsAlone() const { return !_characterFilter.Empty() && _npcFilter.Empty(); }
     EntityList SpecsEntities() const { return Listed(_specsFilter); }
     /// Also those who have died on the way.
     EntityList CompanionEntities() const { return Listed(_companionsFilter); }

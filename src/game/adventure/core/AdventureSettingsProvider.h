@@ -19,13 +19,16 @@ template<class Self> struct IslandSettings : Settings::Base {
     static Self& Get() { return AdventureSettingsProvider::Get<Self>(); }
 };
 
+/// Who has nobody left on the island does not say "we": of a key that has words for one, KEY/alone, it names these.
+std::string VoiceOf(const LocalizedText& file, std::string_view key);
+
 /// The words of one file: `Text("supplies", {3})` is a variant of that key with its arguments filled in.
 struct TextResource {
     TextResource() = default;
     explicit TextResource(std::string file) : _localizedText{std::move(file)} {}
 
     std::string operator()(std::string_view key, const std::vector<StringUtils::Argument>& arguments = {}) const {
-        std::string words = LocalizationProvider::GetRandom(_localizedText, key);
+        std::string words = LocalizationProvider::GetRandom(_localizedText, VoiceOf(_localizedText, key));
         return arguments.empty() ? words : StringUtils::Format(words, arguments);
     }
 

@@ -61,7 +61,7 @@ private:
 
     void ShowDeathPopup() {
         Raise(AdventureDeathPopup{.HeaderText = CommonText("title_dead"),
-                                  .ContentText = CommonText(_contentKey),
+                                  .ContentText = CommonText(VoiceOf({}, _contentKey)),
                                   .OkButtonAction = &GiveUp,
                                   .SecondButtonAction = [this] { TryRevive(); }});
     }

@@ -74,7 +74,6 @@ class LoadingScene : public ui::View {
 
     void OnStart() override {
         _trouble.Active = false;
-        _logo = SettingsProvider::Get<CommonSettings>().SplashscreenLogo;
         _operations.Add<LocalizationSettingsInitializationOperation>();
         _operations.Add<LocalizationProviderInitializationOperation>([this] { _text.InitText(); });
         _operations.Add<ServerConfigLoading>();
@@ -89,6 +88,10 @@ class LoadingScene : public ui::View {
         auto& game = _operations.Add<SceneLoadingOperation>("GameScene", false);
         _bar.Follow(_operations, [&game] { game.ActivateScene(); });
     }
+
+public:
+    /// The name stays where it is, however long the first of the work takes.
+    LoadingScene() { _logo = SettingsProvider::Get<CommonSettings>().SplashscreenLogo; }
 };
 REGISTER_SCENE(LoadingScene, "LoadingScene");
 

@@ -30,12 +30,16 @@ REGISTER_TRACK(DismissalRisk);
 
 namespace {
 
+/// The diary is to tell of it.
+struct DismissalWarning {};
+
 /// Ends jobs: the employer is broke, the work is bad, or somebody wants it so.
 class DismissalSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<PersonComponent, StoryDismissalRequest>> _stories{this};
     ecs::Filter<ecs::Inc<CharacterComponent, DismissalRequestFromActivities>> _activities{this};
     ecs::Filter<ecs::Inc<CharacterComponent, BossDismissalRequest>> _bosses{this};
+    ecs::Filter<ecs::Inc<CharacterComponent, DismissalWarning>> _warned{this};
     ecs::Filter<ecs::Inc<OrganizationComponent, OrganizationStatusComponent>> _employers{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Service<Tracker> _tracker{this};
@@ -58,13 +62,17 @@ public:
             character.Remove<BossDismissalRequest>();
             if (JobOf(character)) DismissWithGrounds(character, Initiator::Boss);
         }
+        for (ecs::Entity character : _warned) {
+            character.Remove<DismissalWarning>();
+            character.At<CharacterComponent>().Character->AgeLog.AddRecord(CommonText("dismissal_warning_agelog"));
+        }
         if (_years.Empty()) return;
         for (ecs::Entity character : _characters) {
             auto job = JobOf(character);
             if (!job) continue;
             Character& me = *character.At<CharacterComponent>().Character;
             if (!IsToGo(me, job)) {
-                Warn(me, job);
+                if (IsNewDanger(me, job)) character.Put(DismissalWarning{}); // for the year that begins
                 continue;
             }
             FiredPopup(CommonText("ocupation_fired_popup_content"));
@@ -149,14 +157,14 @@ private:
         return period ? WorldDateModule::CurrentDate().TotalYears() - period->StartDate.TotalYears() : 0;
     }
 
-    /// Once, in the first of the years in which it is dangerous.
-    void Warn(Character& character, const std::shared_ptr<SimpleWorkService>& job) {
-        if (job->Productivity->Value() >= ProductivityThreshold || YearsIn(character, job) < 1) return;
+    /// True in the first of the years in which bad work is dangerous.
+    bool IsNewDanger(const Character& character, const std::shared_ptr<SimpleWorkService>& job) {
+        if (job->Productivity->Value() >= ProductivityThreshold || YearsIn(character, job) < 1) return false;
         auto risks = _tracker->GetTracks<DismissalRisk>();
         const bool isKnown = !risks.empty() && risks.back().Data.JobId == job->Id &&
                              risks.back().WorldDate().TotalYears() >= WorldDateModule::CurrentDate().TotalYears() - 1;
-        if (!isKnown) character.AgeLog.AddRecord(CommonText("dismissal_warning_agelog"));
         _tracker->Track(DismissalRisk{job->Id});
+        return !isKnown;
     }
 
     void FiredPopup(std::string content) {

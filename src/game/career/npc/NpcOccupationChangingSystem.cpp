@@ -10,6 +10,7 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/facade/Model.h"
 
 using namespace Components;
@@ -32,8 +33,9 @@ struct NpcOccupationChangingSettings : Settings::Base {
     FloatRange _newJobProfitPercentRange{0.01f, 0.3f}; ///< over the old position's pay
     LocalizedText _text{"career/NpcOccupationChanging"};
 
-    std::string GetAgeLog(const Npc& npc, const PositionConfiguration& newPosition, const std::string& status) const {
-        std::string text = StringUtils::Format(LocalizationProvider::GetRandom(_text, "agelog"),
+    std::string GetAgeLog(const Person& me, const Npc& npc, const PositionConfiguration& newPosition,
+                          const std::string& status) const {
+        std::string text = StringUtils::Format(LocalizationProvider::GetRandom(_text, AsToldTo(me, _text, "agelog")),
                                                {npc.FirstName, newPosition.Name(&npc), status});
         return TextEnriching::EnrichText(text, {nullptr, &npc});
     }
@@ -136,9 +138,10 @@ private:
         const auto* old = dynamic_cast<const SimpleWorkService*>(npc.CurrentOccupation.get());
         const bool sameWork = old && old->PositionConfiguration->Name(&npc) == job->PositionConfiguration->Name(&npc);
         if (status.empty() || sameWork) return; // who only changed the employer has no news
-        for (ecs::Entity character : _characters)
-            character.At<CharacterComponent>().Character->AgeLog.AddRecord(
-                Settings().GetAgeLog(npc, *job->PositionConfiguration, status));
+        for (ecs::Entity character : _characters) {
+            Character& me = *character.At<CharacterComponent>().Character;
+            me.AgeLog.AddRecord(Settings().GetAgeLog(me, npc, *job->PositionConfiguration, status));
+        }
     }
 };
 REGISTER_SYSTEM(NpcOccupationChangingSystem);

@@ -17,7 +17,7 @@ namespace {
 /// The doors to further studies and to part-time work, and the way out of it. A gang leaves no time for any of them.
 class FindJob : public NavigationDoor {
     using Type = NavigationElementType;
-    ecs::Filter<ecs::Inc<CharacterComponent>, ecs::Exc<GangMemberComponent>> _characters{this};
+    ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<NavElementInteraction>> _taps{this};
 
 public:
@@ -32,7 +32,8 @@ public:
 
     bool CanDisplay(Type type) override {
         auto me = Me();
-        if (!me) return false;
+        // A gang looks for no other work; what one has can always be given up.
+        if (!me || (type != Type::QuitPartTimeJob && _characters.First().Has<GangMemberComponent>())) return false;
         if (type == Type::ContinueEducation)
             return me->FindCompletedEducationByType(EducationType::HighSchool) != nullptr;
         if (me->CurrentPartTimeOccupations) return type == Type::QuitPartTimeJob;

@@ -31,11 +31,12 @@ struct ArrestInit {
     std::int32_t AdditionalSentenceYears = 0;
     /// After a load: the term stands already.
     bool TermIsSet = false;
-    bool BribeRefused = false;
+    std::string WhyYears;
 };
 struct ArrestWait {
-    FIELDS(ArrestWait, AdditionalSentenceYears)
+    FIELDS(ArrestWait, AdditionalSentenceYears, WhyYears)
     std::int32_t AdditionalSentenceYears = 0;
+    std::string WhyYears;
 };
 struct ArrestProcess {
     ::LawyerCourtType LawyerCourtType{};

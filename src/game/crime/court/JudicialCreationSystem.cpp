@@ -66,7 +66,7 @@ private:
             if (!save.CanRestore()) continue;
             ecs::Entity entity = Home().Post(CourtComponents(save.CourtComponents));
             if (save.Arrest)
-                entity.Put(ArrestInit{save.ArrestWait.AdditionalSentenceYears, true});
+                entity.Put(ArrestInit{save.ArrestWait.AdditionalSentenceYears, true, save.ArrestWait.WhyYears});
             else
                 entity.Put(ArraignmentInit{});
         }

@@ -31,8 +31,8 @@ public:
             DetentionToCourtRequest request = entity.At<DetentionToCourtRequest>();
             ecs::Entity opened = Home().Post(
                 CourtComponents{Chance().Guid(), request.PlaintiffId, request.DefendantId, request.CrimeId});
-            opened.Put(ArrestInit{.AdditionalSentenceYears = request.AdditionalSentenceYears,
-                                  .BribeRefused = request.BribeRefused});
+            opened.Put(
+                ArrestInit{.AdditionalSentenceYears = request.AdditionalSentenceYears, .WhyYears = request.WhyYears});
             opened.Put(PopupQueueComponent(entity.GetOrAdd<PopupQueueComponent>()));
             entity.Destroy();
         }

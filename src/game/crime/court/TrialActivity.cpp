@@ -46,7 +46,7 @@ private:
     // ---- the charges
 
     void ReadCharges(const CourtCase& courtCase, const ArrestInit& stage) {
-        courtCase.Move<ArrestInit, ArrestWait>();
+        courtCase.Move<ArrestInit>(ArrestWait{stage.AdditionalSentenceYears, stage.WhyYears});
         if (!stage.TermIsSet) {
             int years = stage.AdditionalSentenceYears;
             const auto* escapee = courtCase.DefendantEntity().TryGet<EscapeeComponent>();
@@ -58,8 +58,9 @@ private:
             courtCase.Record().ChangeTerm(years);
             if (IsLife(years)) courtCase.Record().SetLifeSentence();
         }
+        const std::string years = Court::TermText(std::abs(stage.AdditionalSentenceYears), false);
         AskForLawyer(courtCase, Court::DrawLawyers(),
-                     stage.BribeRefused ? "\n\n" + Court::Text("bribe_refused", {stage.AdditionalSentenceYears}) : "");
+                     stage.WhyYears.empty() ? "" : "\n\n" + Court::Text(stage.WhyYears, {years}));
     }
 
     void AskForLawyer(const CourtCase& courtCase, const Lawyers& lawyers, const std::string& note = {}) {

@@ -56,7 +56,7 @@ public:
                 Death::Kill(entity, DeathType::Murder, {}, true);
                 PostWeeklyStep(Home(), MurderEvent{victim.Id});
             } else if (Chance().Real(0, 100) <= request.Settings->EnemyChance) {
-                Couple::Part(victim, PersonalRelationshipType::Enemy);
+                Couple::MakeEnemy(victim);
             }
         }
     }

@@ -6,6 +6,7 @@
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationSettings.h"
+#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/PersonComponents.h"
 
 using namespace Components;
@@ -64,4 +65,10 @@ std::shared_ptr<EducationService> CatchUpWithSchool(ecs::World& world, Person& c
         if (place) character.OccupationHistory[place] = {completed, {}};
     }
     return nullptr;
+}
+
+bool IsBackInClass(const Person& person, const Service* previous) {
+    const auto* cell = dynamic_cast<const Prison*>(previous);
+    const Period* held = person.OccupationHistory.Find(person.CurrentOccupation);
+    return cell && held && held->StartDate <= cell->SentenceDate;
 }

@@ -4,6 +4,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/crime/prison/ReturnToSchool.h"
 #include "game/crime/prison/Sentence.h"
+#include "game/health/DeathSystem.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
@@ -36,7 +37,7 @@ public:
         if (!_termChanges.Empty()) return;
         for (ecs::Entity entity : _people)
             if (const Prison* prison = Serving(entity);
-                prison && !prison->LifeSentence() && prison->TimeLeft() <= WorldDate{})
+                prison && !prison->LifeSentence() && prison->TimeLeft() <= WorldDate{} && !Death::IsDying(entity))
                 Release(entity, *prison);
     }
 

@@ -43,9 +43,24 @@ std::string FreeFirstName(const Person& person) {
     return name;
 }
 
+/// Nobody is called Kang Kang.
 void Name(Person& person) {
     person.FirstName = FreeFirstName(person);
-    person.LastName = person.BirthLastName = LastNameGen(person.Race);
+    person.LastName = LastNameGen(person.Race);
+    for (int tries = 10; tries > 0 && person.LastName == person.FirstName; --tries)
+        person.LastName = LastNameGen(person.Race);
+    person.BirthLastName = person.LastName;
+}
+
+/// For who has got a family's last name. Two with one name between them could not be told apart.
+void KeepNamesApart(Person& person) {
+    const auto known = Vitora::Model::Instance().GetEntities<Components::PersonComponent>();
+    auto isTaken = [&](ecs::Entity entity) {
+        const Person& other = *entity.At<Components::PersonComponent>().Person;
+        return other.FirstName == person.FirstName && other.LastName == person.LastName;
+    };
+    auto isOdd = [&] { return person.FirstName == person.LastName || std::ranges::any_of(known, isTaken); };
+    for (int tries = 10; tries > 0 && isOdd(); --tries) person.FirstName = FreeFirstName(person);
 }
 
 std::shared_ptr<Parameter> Value(float value, float min, float max) {
@@ -362,6 +377,7 @@ std::shared_ptr<Npc> GenerateParentData(const Person& child, Genders gender, boo
     parent->Race = dominant ? child.Race : GetRandomElement(races);
     Name(*parent);
     parent->LastName = child.LastName;
+    KeepNamesApart(*parent);
     parent->FamilyRelationship = FamilyRelationshipType::Parent;
     SetupNpcParameters(*parent);
     GenerateEducation(*parent);
@@ -376,6 +392,7 @@ std::shared_ptr<Npc> GenerateSiblingData(const std::vector<std::shared_ptr<Npc>>
     sibling->Race = race;
     sibling->FirstName = FreeFirstName(*sibling);
     sibling->LastName = sibling->BirthLastName = parent.LastName;
+    KeepNamesApart(*sibling);
     sibling->FamilyRelationship = FamilyRelationshipType::Sibling;
     std::vector<const Person*> family;
     for (const auto& member : parents) family.push_back(member.get());
@@ -427,6 +444,7 @@ std::shared_ptr<Npc> GenerateKidData(const Person* firstParent, const Person* se
                            : firstParent                                             ? firstParent
                                                                                      : secondParent;
     if (family) kid->LastName = kid->BirthLastName = family->LastName;
+    KeepNamesApart(*kid);
     kid->BirthLocation = family ? family->CurrentLocation() : GenerateLocationData();
     kid->SetAppearanceState(GenerateSimilarAppearance({firstParent, secondParent}, 0, kid->Gender, kid->Race,
                                                       FamilyRelationshipType::Kid, PersonalRelationshipType::None,

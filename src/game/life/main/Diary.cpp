@@ -1,5 +1,6 @@
 #include "game/life/main/Diary.h"
 
+#include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/Person.h"
 #include "game/ui/second/DifferentVTSettings.h"
@@ -23,7 +24,7 @@ std::size_t PictureLength(std::string_view text) {
 void DiaryLineView::Show(const std::string& record) {
     std::size_t picture = PictureLength(record);
     _icon.Picture = picture ? record.substr(0, picture - 1) : "";
-    _text = record.substr(picture);
+    _text = text::UpperFirst(record.substr(picture)); // a mother may come first, whom Spanish writes small
 }
 
 void DiaryYearView::Show(const Person& owner, WorldDate date, const std::vector<Record>& records) {

@@ -150,7 +150,9 @@ private:
         for (ecs::Entity entity : _npcs) {
             const auto& npc = entity.At<NpcComponent>().Npc;
             if (npc->Id != _ownerId) continue;
-            Boost(*npc, Boosts().NpcParameterReward, BoostText("text/" + reflect::NameOf(_type)));
+            const Character& me = *_characters.First().At<CharacterComponent>().Character;
+            Boost(*npc, Boosts().NpcParameterReward,
+                  BoostText(AsToldTo(me, Boosts().Text, "text/" + reflect::NameOf(_type))));
             EventSystem::Send(Messages::NpcScreen_ParameterChanged(npc, _type));
         }
         for (ecs::Entity entity : _animals) {

@@ -13,6 +13,8 @@ struct DeadNpcSettings : Settings::Base {
     DividedResources<ui::Sprite> _deadNpcIconSetting{"🕯️"};
 
     std::string Text(std::string_view key) const { return LocalizationProvider::GetRandom(_text, key); }
+    /// In a cell there are no shop windows.
+    std::string Mourning(const std::string& key) const;
     static const DeadNpcSettings& Get() { return SettingsProvider::Get<DeadNpcSettings>(); }
 
     /// What it was like to mourn somebody. Its button hides it.

@@ -7,7 +7,9 @@
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/animals/DogComponents.h"
+#include "game/model/person/CharacterUtils.h"
 #include "game/model/person/PersonComponents.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/EntityRows.h"
 #include "game/ui/navigation/NavigationEntry.h"
@@ -91,12 +93,11 @@ private:
 
     void Mourn(const DeadNpcComponent& dead) {
         const auto& settings = DeadNpcSettings::Get();
-        const std::string name = dead.FamilyRelationship != FamilyRelationshipType::Parent ? dead.FirstName
-                                 : dead.Gender == Genders::Male                            ? Common("person_dad")
-                                                                                           : Common("person_mum");
+        const bool wasParent = dead.FamilyRelationship == FamilyRelationshipType::Parent;
+        const std::string name = wasParent ? CharacterUtils::ParentName(dead.Gender) : dead.FirstName;
         Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), name)));
         std::string line = StringUtils::Format(
-            settings.Text("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name}, RegisterStringFormat);
+            settings.Mourning("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name}, RegisterStringFormat);
 
         for (ecs::Entity entity : _characters) {
             Character& character = *entity.At<CharacterComponent>().Character;
@@ -138,11 +139,15 @@ REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 
 } // namespace
 
+std::string DeadNpcSettings::Mourning(const std::string& key) const {
+    return Text(AsToldTo(*Vitora::Model::Instance().GetCharacter(), _text, key));
+}
+
 DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {
     DefaultPopup popup;
     popup.HeaderText = Text("title");
-    popup.ContentText = StringUtils::Format(LocalizationProvider::GetRandom(_text, "result"),
-                                            {text::LowerFirst(relationship), name}, RegisterStringFormat);
+    popup.ContentText =
+        StringUtils::Format(Mourning("result"), {text::LowerFirst(relationship), name}, RegisterStringFormat);
     popup.Icon = _deadNpcIconSetting.Value();
     popup.ActionsSettings = {
         {.Title = Common("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};

@@ -124,7 +124,7 @@ void NpcScreenController::OnUIViewActivities(UIViewActivities changes) {
         _activityIcon.Color = point->Type == NavigationElementType::WeddingInteraction ? "rose" : "";
     }
 
-    engine::Single<RecentChanges>().ShowIn(_changes);
+    engine::Single<RecentChanges>().ShowIn(_changes, {.InfoBarSettings = changes.BarTitleSettings});
     _answers.Active = true;
     for (const auto& [index, title] : changes.ButtonChoices) _answers.Add<ResponseButton>(title, index);
     if (changes.DropListChoices && !changes.DropListChoices->DropdownContent.empty()) {

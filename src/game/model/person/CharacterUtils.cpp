@@ -1,5 +1,6 @@
 #include "game/model/person/CharacterUtils.h"
 
+#include "game/core/LocalizationProvider.h"
 #include "game/model/occupation/Occupation.h"
 #include "game/model/occupation/PopularitySettings.h"
 
@@ -24,6 +25,10 @@ float CharacterUtils::CalculateOccupationPopularity(const std::vector<std::share
     else if (float more = looks - static_cast<float>(settings.LooksHighThreshold); more >= 0)
         popularity += static_cast<float>(settings.LooksHighInc * steps(more, settings.LooksHighStep));
     return std::clamp(popularity, 0.f, 100.f);
+}
+
+std::string CharacterUtils::ParentName(Genders gender) {
+    return LocalizationProvider::GetRandom(gender == Genders::Male ? "person_dad" : "person_mum");
 }
 
 std::vector<std::string> CharacterUtils::GetLastNames(const Person& person1, const Person& person2) {

@@ -29,7 +29,7 @@ private:
     }
 
     DefaultPopup Offer(Visit& visit) {
-        return {.ContentText = visit.Text("main_description"),
+        return {.ContentText = Told(visit, "main_description"),
                 .ActionsSettings = {visit.CancelButton(), visit.ChoiceButton("accept")},
                 .DropdownSettings = {Menu(visit, "play_dropdown_header", "content_category")}};
     }

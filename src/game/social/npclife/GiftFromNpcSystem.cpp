@@ -80,6 +80,7 @@ private:
 
     Giver GiverOf(const Character& character, const Npc& npc) const {
         if (!JobOf(npc) || npc.AgeInYears() < Values()._minNpcAge) return Giver::Nobody;
+        if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) return Giver::Nobody;
         const float relationship = Feelings::Relationship(npc).Value();
         if (npc.IsParent())
             return relationship > Values()._minRelationshipForParent && CheckDriveLicense() ? Giver::Parent

@@ -70,8 +70,8 @@ bool NpcApproach::Stands(PersonalRelationshipType tie) {
            (!_holdsTie || Other->PersonalRelationship() == tie);
 }
 
-std::function<bool()> NpcApproach::WhileItStands() const {
-    return [asked = *this, tie = Other->PersonalRelationship(), inside = Me->IsPrisoner()]() mutable {
+std::function<bool()> NpcApproach::WhileItStands(bool alsoInside) const {
+    return [asked = *this, tie = Other->PersonalRelationship(), inside = alsoInside || Me->IsPrisoner()]() mutable {
         const bool stands = asked.Stands(tie) && (inside || !asked.Me->IsPrisoner());
         if (!stands) asked.Take({});
         return stands;
@@ -147,7 +147,7 @@ void NpcApproach::ShowFace(Scene scene, std::vector<ActionButtonSettings> button
                                                       .HapticTypes = HapticPattern::MediumImpact});
     popup.BubbleText = std::move(scene.Said);
     popup.Caption = CaptionOf(std::exchange(popup.InfoTextSettings, {}), *Other);
-    Show(std::move(popup), WhileItStands());
+    Show(std::move(popup), WhileItStands(scene.HasHappened));
 }
 
 void NpcApproach::Ask(Scene scene, std::vector<Answer> answers) {
@@ -159,7 +159,10 @@ void NpcApproach::Ask(DefaultPopup popup, std::vector<Answer> answers) {
     Show(std::move(popup), WhileItStands());
 }
 
-void NpcApproach::Notice(Scene scene) { ShowFace(std::move(scene), {ButtonThatHides()}); }
+void NpcApproach::Notice(Scene scene) {
+    scene.HasHappened = true;
+    ShowFace(std::move(scene), {ButtonThatHides()});
+}
 
 void NpcApproach::Outcome(ResultPopup popup, Step then) {
     popup.ActionsSettings = then ? Buttons({Ok(std::move(then))}) : std::vector{ButtonThatHides()};

@@ -62,7 +62,8 @@ public:
         std::string Title;
         std::string Said, Told; ///< in the bubble, and below the name
         AnimationType Face = AnimationType::IdleNeutral;
-        bool Closable = true; ///< closing ends the chain without an answer
+        bool Closable = true;     ///< closing ends the chain without an answer
+        bool HasHappened = false; ///< so I am told in a cell, too
     };
     struct Answer {
         std::string Title;
@@ -72,7 +73,7 @@ public:
     void Ask(Scene scene, std::vector<Answer> answers);
     /// The same with a picture instead of the face.
     void Ask(DefaultPopup popup, std::vector<Answer> answers);
-    /// The face, and nothing to answer.
+    /// The face, and nothing to answer: it has happened.
     void Notice(Scene scene);
     /// How it turned out. With `then`, its button is one more step.
     void Outcome(ResultPopup popup, Step then = {});
@@ -93,7 +94,7 @@ private:
     std::vector<ActionButtonSettings> Buttons(std::vector<Answer> answers);
     void ShowFace(Scene scene, std::vector<ActionButtonSettings> buttons) const;
     template<class Record> void Show(Record popup, std::function<bool()> stillFits = {}) const;
-    std::function<bool()> WhileItStands() const;
+    std::function<bool()> WhileItStands(bool alsoInside = false) const;
 
     Topic _topic;
     std::string _queue;

@@ -8,7 +8,7 @@
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/CharacterUtils.h"
 #include "game/social/npclife/NpcApproach.h"
-#include "game/social/requests/BreakRequests.h"
+#include "game/social/requests/BreakOff.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/marriage/WeddingSettings.h"
 #include "game/ui/facade/Model.h"
@@ -23,7 +23,8 @@ bool Tie(const Character& character, Npc& npc, PersonalRelationshipType tie) {
         CommonUtils::SendHandledError("No minor and no relative becomes " + reflect::NameOf(tie));
         return false;
     }
-    npc.SetPersonalRelationship(tie);
+    // A marriage is never less by the way: it ends by `Part` alone.
+    if (npc.PersonalRelationship() != PersonalRelationshipType::Partner) npc.SetPersonalRelationship(tie);
     return true;
 }
 
@@ -41,6 +42,7 @@ bool Start(const Character& character, Npc& npc) {
 }
 
 bool MakeLover(const Character& character, Npc& npc) {
+    if (npc.IsClosePartner()) return true; // a colleague, too, may be more than that
     if (!Tie(character, npc, PersonalRelationshipType::Lover)) return false;
     // The last page reads these by their places.
     Vitora::Model::Instance().GetTracker()->TrackMany<TrackPair>(
@@ -95,6 +97,16 @@ void Part(Npc& npc, PersonalRelationshipType as, MarriageBrokeUpReason reason) {
                                        .Character = model.GetCharacter(),
                                        .DivorceReason = reason,
                                        .IsSettled = true});
+}
+
+void MakeEnemy(Npc& npc) {
+    const auto tie = npc.PersonalRelationship();
+    if (tie == PersonalRelationshipType::Enemy) return; // what they were before is still known
+    const auto& model = Vitora::Model::Instance();
+    const ecs::Entity entity = NpcApproach::FindLiving(npc.Id);
+    if (entity && tie != PersonalRelationshipType::Partner) // of a divorce the papers tell
+        BreakOff(*model.World(), model.GetCharacter(), entity.At<NpcComponent>().Npc);
+    Part(npc, PersonalRelationshipType::Enemy);
 }
 
 void Divorce(ecs::Entity character, ecs::Entity npc, PersonalRelationshipType as) {

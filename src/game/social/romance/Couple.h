@@ -23,6 +23,8 @@ bool Marry(ecs::Entity character, ecs::Entity npc, const std::string& lastName);
 /// Any end. A marriage ends before the law, too: it is divided and tracked, and the papers come by themselves.
 void Part(Npc& npc, PersonalRelationshipType as = PersonalRelationshipType::Ex,
           MarriageBrokeUpReason reason = MarriageBrokeUpReason::SpouseDesire);
+/// Turns against me. Whoever was close also says that it is over, with a notice of their own.
+void MakeEnemy(Npc& npc);
 /// For who tells of the divorce, and tracks it: the spouse becomes an ex and gets half of the money; a debt is halved
 /// and stays. `ChooseLastName` follows.
 void Divorce(ecs::Entity character, ecs::Entity npc, PersonalRelationshipType as = PersonalRelationshipType::Ex);

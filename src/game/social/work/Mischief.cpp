@@ -1,5 +1,6 @@
 #include "game/social/work/Mischief.h"
 
+#include "engine/Text.h"
 #include "game/life/people/NpcScreenController.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/SimpleWorkService.h"
@@ -65,8 +66,8 @@ Mischief::Place Mischief::WhereAmI(const Scene& scene) {
 // ---------------------------------------------------------------- words and faces
 
 std::string Mischief::Words(const Scene& scene, const std::string& key, Speech::Arguments arguments) const {
-    if (arguments.empty()) arguments.emplace_back(scene.Victim->GetFullName());
-    return Speech(*scene.Me, *scene.Victim).Tell(Values()._text, key, arguments);
+    if (arguments.empty()) arguments.emplace_back(NameOf(*scene.Victim));
+    return text::UpperFirst(Speech(*scene.Me, *scene.Victim).Tell(Values()._text, key, arguments));
 }
 
 void Mischief::Diary(const Scene& scene, const std::string& key, Speech::Arguments arguments) const {

@@ -4,6 +4,7 @@
 #include "game/social/communication/Speech.h"
 #include "game/ui/popups/Popup.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 /// What the three kinds of mischief have in common.
 struct MischiefSettings : Settings::Base {
@@ -35,12 +36,14 @@ protected:
     virtual const MischiefSettings& Values() const = 0;
     virtual void Done(const Scene& scene) = 0;
     /// As the question calls the person.
-    virtual std::string NameInQuestion(const Npc& npc) const { return npc.GetFullName(); }
+    virtual std::string NameInQuestion(const Npc& npc) const { return NameOf(npc); }
+    /// "Mum", or the full name.
+    static std::string NameOf(const Npc& npc) { return ScreenUtils::AtHome(npc, npc.GetFullName()); }
 
     enum class Place { Nowhere, School, HigherEducation, Job };
     static Place WhereAmI(const Scene& scene);
 
-    /// Without arguments "{0}" is the victim's full name.
+    /// Without arguments "{0}" is the victim.
     std::string Words(const Scene& scene, const std::string& key, Speech::Arguments arguments = {}) const;
     void Diary(const Scene& scene, const std::string& key, Speech::Arguments arguments = {}) const;
     void Bubble(const Scene& scene, const std::string& key) const;

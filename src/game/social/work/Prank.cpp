@@ -24,14 +24,14 @@ public:
 
 private:
     const PrankSettings& Values() const override { return SettingsProvider::Get<PrankSettings>(); }
-    std::string NameInQuestion(const Npc& npc) const override { return npc.GetFirstName(); }
+    std::string NameInQuestion(const Npc& npc) const override { return ScreenUtils::AtHome(npc, npc.GetFirstName()); }
 
     void Done(const Scene& scene) override {
         Bubble(scene, "babble");
         LookHurt(scene);
         int joy = Chance().Whole(Values().happinessRange.Min, Values().happinessRange.Max);
         scene.Me->Parameters->Get(ParameterType::Happiness)->Inc(static_cast<float>(joy));
-        const Speech::Arguments what{scene.Victim->GetFullName(), Extensions::UnCapitalize(Words(scene, "prank"))};
+        const Speech::Arguments what{NameOf(*scene.Victim), Extensions::UnCapitalize(Words(scene, "prank"))};
         Diary(scene, "prank_successful", what);
         Tell(Words(scene, "prank_successful_popup", what));
 

@@ -87,7 +87,7 @@ private:
                 npc->Parameters->Get(ParameterType::Relationship)->Inc(gain.GetRandom());
         Bubble(scene, "babble");
         const std::string& key = Extensions::GetRandomElement(rumors).Key;
-        const Speech::Arguments who{text::Lower(scene.Victim->RelationshipStatus()), scene.Victim->GetFullName()};
+        const Speech::Arguments who{text::Lower(scene.Victim->RelationshipStatus()), NameOf(*scene.Victim)};
         Diary(scene, "agelog/" + key, who);
         Tell(Words(scene, "successful/" + key, who));
     }

@@ -116,10 +116,14 @@ Scene::Scene(AutoActivity::Configuration& step)
            step.Interactivity().TryGetAllNpcParticipants().value_or(std::vector<std::shared_ptr<::Npc>>())),
       _step(&step) {}
 
-ecs::Entity Scene::DogEntity() const { return Vitora::Model::Instance().GetDogsEntities({_dog->Id}).at(0); }
+ecs::Entity Scene::DogEntity() const {
+    const auto dogs = Vitora::Model::Instance().GetDogsEntities({_dog->Id});
+    return dogs.empty() ? ecs::Entity() : dogs.front();
+}
 
 ecs::Entity Scene::NpcEntity(std::size_t place) const {
-    return Vitora::Model::Instance().GetNpcEntities({Npc(place).Id}).at(0);
+    const auto npcs = Vitora::Model::Instance().GetNpcEntities({Npc(place).Id});
+    return npcs.empty() ? ecs::Entity() : npcs.front();
 }
 
 float Scene::Roll() { return Chance().Real(0, 100); }

@@ -65,6 +65,7 @@ public:
     bool HasDog() const { return _dog != nullptr; }
     ::Dog& Dog() const { return *_dog; }
     float Dog(ParameterType type) const { return _dog->Parameters->Get(type)->Value(); }
+    /// Both are none for who has left the world under the question.
     ecs::Entity DogEntity() const;
     ecs::Entity NpcEntity(std::size_t place) const;
 

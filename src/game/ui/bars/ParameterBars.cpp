@@ -120,7 +120,8 @@ engine::Routine PersonParameterBar::AnimateChange() {
 
 void PersonParameterBar::UpdateBar(bool fromZero) {
     const ParameterSetting* setting = Stats().TryGetParameterSettings(_parameterType);
-    if (!_person || !setting) return;
+    // Whose child has just taken over no longer has all that a character has.
+    if (!_person || !setting || !_person->Parameters->Get(_parameterType)) return;
     Parameter& parameter = *_person->Parameters->Get(_parameterType);
     float now = parameter.NormalizedValue();
     int to = parameter.NormalizedToInt(now), from = to;

@@ -9,9 +9,9 @@
 #include <algorithm>
 #include <cmath>
 
-ChangeView::ChangeView(ParameterType type, float before, float after) : _type(type) {
+ChangeView::ChangeView(ParameterType type, float before, float after, bool pictured) : _type(type) {
     const auto& stats = SettingsProvider::Get<StatsSettings>();
-    _icon.Picture = stats.IconOf(type, after);
+    if (pictured) _icon.Picture = stats.IconOf(type, after);
     _title = stats.ParameterSettings(type).Name();
     InitBarValues(after, false, std::nullopt, before, type == ParameterType::Stress);
     SetChange();
@@ -54,9 +54,9 @@ void RecentChanges::BeginIfIdle() {
     }
 }
 
-void RecentChanges::ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told, int act) {
+void RecentChanges::ShowIn(ui::List& list, const ResultPopup& result) {
     // The first popup of a year opens before the year is announced.
-    if (act != _act || _when != WorldDateModule::CurrentDate()) Forget();
+    if (result.Act != _act || _when != WorldDateModule::CurrentDate()) Forget();
     list.Active = true; // a bar that is hidden does not run
     auto character = Vitora::Model::Instance().GetCharacter();
     auto percent = [](float share) { return std::floor(share * 100 + 1e-4f); };
@@ -65,9 +65,11 @@ void RecentChanges::ShowIn(ui::List& list, const std::vector<InfoBarSettings>& t
         if (!parameter || percent(parameter->NormalizedValue()) == percent(before)) continue;
         const float after = parameter->NormalizedValue();
         const std::string name = SettingsProvider::Get<StatsSettings>().ParameterSettings(type).Name();
-        if (std::ranges::none_of(told,
-                                 [&](const InfoBarSettings& bar) { return bar.Title == name || bar.Value == after; }))
-            list.Add<ChangeView>(type, before, after).InitBar();
+        const bool told =
+            std::ranges::any_of(result.InfoBarSettings,
+                                [&](const auto& bar) { return bar.Title == name || bar.Value == after; }) ||
+            std::ranges::any_of(result.TwoSidesBarSettings, [&](const auto& bar) { return bar.Title == name; });
+        if (!told) list.Add<ChangeView>(type, before, after, result.InfoBarSettings.empty()).InitBar();
     }
     list.Active = !list.Children().empty();
     if (!_before.empty()) Remember();

@@ -8,7 +8,7 @@
 /// One of the character's five values as it runs from before to after.
 class ChangeView : public LineBarView {
 public:
-    ChangeView(ParameterType type, float before, float after);
+    ChangeView(ParameterType type, float before, float after, bool pictured);
     ParameterType Type() const { return _type; }
 
 private:
@@ -22,9 +22,9 @@ private:
 class RecentChanges : public EventListener {
 public:
     RecentChanges();
-    /// Adds a `ChangeView` for each value that has moved, but for those that `told` already has a bar for. From here on
-    /// it counts anew. The result of another act than the present one shows nothing.
-    void ShowIn(ui::List& list, const std::vector<InfoBarSettings>& told = {}, int act = PresentAct());
+    /// Adds a `ChangeView` for each value that has moved, but for those that the result has a bar for; beside its bars
+    /// they are as plain. From here on it counts anew. The result of another act than the present one shows nothing.
+    void ShowIn(ui::List& list, const ResultPopup& result = {});
     /// What has changed until now is no part of the next result.
     void Remember();
 

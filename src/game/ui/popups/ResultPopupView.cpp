@@ -42,7 +42,7 @@ void ResultPopupView::Setup(const std::shared_ptr<ResultPopup>& settings) {
     for (const ActionButtonSettings& button : settings->ActionsSettings) InstantiateActionButton(button, _buttonParent);
     for (const ButtonWithPriceSettings& button : settings->ButtonWithPriceSettings)
         InstantiateActionButtonWithPrice(button, _buttonParent);
-    engine::Single<RecentChanges>().ShowIn(_changes, settings->InfoBarSettings, settings->Act);
+    engine::Single<RecentChanges>().ShowIn(_changes, *settings);
     _infoParent.Active = !_infoParent.Children().empty();
     if (!_infoParent.Active) std::erase(_blocks, &_infoParent);
     EventSystem::Send(Messages::DarkBack_ButtonState(false));

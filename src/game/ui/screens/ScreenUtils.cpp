@@ -6,7 +6,7 @@
 #include "game/model/GenerationSettings.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/SimpleWorkService.h"
-#include "game/model/person/Npc.h"
+#include "game/model/person/CharacterUtils.h"
 #include "game/model/person/NpcFilters.h"
 #include "game/model/person/Person.h"
 #include "game/model/person/settings/SexualitySettings.h"
@@ -58,7 +58,7 @@ std::string ScreenUtils::WithoutOccupation(const Person& person) {
 
 std::string ScreenUtils::AtHome(const Npc& npc, std::string name) {
     if (npc.FamilyRelationship != FamilyRelationshipType::Parent) return name;
-    return LocalizationProvider::GetRandom(npc.Gender == Genders::Male ? "person_dad" : "person_mum");
+    return CharacterUtils::ParentName(npc.Gender);
 }
 
 std::string ScreenUtils::Signed(int change) {

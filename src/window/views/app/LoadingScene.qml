@@ -12,7 +12,6 @@ Item {
     readonly property ElementNode line: view.part("text")
     readonly property ElementNode trouble: view.part("trouble")
 
-    GameName { text: root.view.part("logo").text }
     LoadingBar {
         x: 40
         y: parent.height * .82

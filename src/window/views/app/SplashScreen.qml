@@ -1,8 +1,7 @@
+import QtQuick
 import Life.Bridge
 
-// A morning before anything has happened.
-GameName {
+// A morning before anything has happened: all of it lies behind the scenes.
+Item {
     required property ElementNode view
-
-    text: view.part("logo").text
 }

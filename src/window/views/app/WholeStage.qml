@@ -9,6 +9,10 @@ Item {
     id: whole
 
     required property ElementNode stage
+    readonly property ElementNode scene: scenes.count > 0 ? (scenes.itemAt(0) as ViewHost).element : null
+    readonly property string logo: scene && scene.has("logo") ? scene.part("logo").text : ""
+
+    onLogoChanged: if (logo !== "") name.text = logo
 
     Scene {
         anchors.fill: parent
@@ -20,10 +24,12 @@ Item {
         townX: width / 2 - 46
         torn: false
     }
+    GameName { id: name } // of the first scene that tells it; it stays there until the game begins
     Item {
         anchors.fill: parent
         anchors.bottomMargin: Theme.bannerRoom
         ViewStack {
+            id: scenes
             part: whole.stage
         }
     }

@@ -45,7 +45,7 @@ Item {
             width: parent.width - 4
             height: parent.height - y - 3
             text: "<b>" + parcel.view.part("title").text + "</b>" + (parcel.label.active ? "<br>" + parcel.label.text : "")
-            size: Theme.type.smallest
+            size: Math.min(Theme.type.smallest, 13) // larger ones would shrink each to its own size
             color: parcel.ink
             lineHeight: .95
             fontSizeMode: Text.Fit

@@ -40,6 +40,10 @@ TEST_P(Venues, APartnerWhoWatchesLeavesAndIsNotCheatedOnLater) {
     EXPECT_EQ(Lovers(), 1);
     EXPECT_EQ(Of(wife).PersonalRelationship(), Tie::Ex);
     EXPECT_LT(Feelings::Relationship(Of(wife)).Value(), 95);
+    const auto& ends = LocalizationProvider::GetAll("night_partner_left");
+    EXPECT_TRUE(std::ranges::any_of(ends, [&](const std::string& end) {
+        return Shown().ends_with(TextEnriching::EnrichText(end, Of(wife)));
+    })) << Shown();
     AnswerTheRest();
 
     GoTo(GetParam(), {});

@@ -192,5 +192,21 @@ TEST_F(EveryResult, OfANightHasItsWordsAndNoBonusHarms) {
         }
 }
 
+TEST_F(Beyond, WhoIsAloneSaysI) {
+    for (ecs::Entity survivor : Island().NpcEntities()) survivor.Put(Components::DeadNpcComponent{});
+    const std::regex company(R"(\b(we|us|our|ours|each other|everybody|everyone)\b)", std::regex::icase);
+    for (const NightEncounterSettings& night : Encounters::All().Nights) {
+        if (night._forCompany) continue;
+        const LocalizedText& file = night.Text._localizedText;
+        for (const auto& result : night._results)
+            for (const char* key : {"result/", "result_", "log_info/", "log_info_"}) {
+                const std::string usual = key + reflect::NameOf(result.Tone);
+                if (!LocalizationProvider::Has(file, usual)) continue;
+                for (const std::string& words : LocalizationProvider::GetAll(file, VoiceOf(file, usual)))
+                    EXPECT_FALSE(std::regex_search(words, company)) << reflect::NameOf(night.EncounterType) << words;
+            }
+    }
+}
+
 } // namespace
 } // namespace Adventure::Testing

@@ -13,6 +13,7 @@
 #include "game/adventure/ui/popups/EncounterPopupView.h"
 #include "game/adventure/ui/popups/HikeOnIslandPopup.h"
 #include "game/adventure/ui/popups/RunPopups.h"
+#include "game/save/SavedLocale.h"
 #include "game/ui/navigation/NavigationUtils.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -26,11 +27,12 @@ namespace {
 class Survivor {
 public:
     Survivor(bot::Player& player, bool watchesVideos)
-        : _player(player),
-          _watches(watchesVideos),
-          _way(player.Sometimes(1. / 3) ? QuestType::SosSign
-               : player.Sometimes(0.5)  ? QuestType::Radio
-                                        : QuestType::Island) {}
+        : Survivor(player, watchesVideos,
+                   player.Sometimes(1. / 3) ? QuestType::SosSign
+                   : player.Sometimes(0.5)  ? QuestType::Radio
+                                            : QuestType::Island) {}
+    Survivor(bot::Player& player, bool watchesVideos, QuestType way)
+        : _player(player), _watches(watchesVideos), _way(way) {}
 
     void PlayRun() {
         bot::Report& notes = _player.Notes();
@@ -382,6 +384,34 @@ HABIT("survivor", "one run on the island, with thought and the day's videos") {
 
 HABIT("survivor-frugal", "one run on the island, with thought and without videos") {
     habit.Instead = [](bot::Player& player) { Survivor(player, false).PlayRun(); };
+}
+
+/// Run after run, until each way has led home once. Between two of them the game is played in another language.
+void ComeHomeByEveryWay(bot::Player& player) {
+    constexpr int MostRuns = 12;
+    auto next = [] {
+        for (QuestType way : reflect::ValuesOf<QuestType>())
+            if (!Island().GetFlags().HasMedal(way)) return std::optional(way);
+        return std::optional<QuestType>();
+    };
+    for (int run = 0; run < MostRuns && !player.IsOver(); ++run) {
+        if (!Island().World()) FlyToIsland();
+        player.Wait(4);
+        const auto way = next();
+        player.Notes().Figure("ways home", way ? static_cast<int>(*way) : 3, bot::Summary::Most);
+        if (!way) return;
+        Survivor(player, true, *way).PlayRun();
+        player.Wait(5);
+        if (Island().World() && player.Press("ok")) player.Wait(5); // it has ended in the sand
+        player.AnswerAll();
+        const auto& locales = LocalizationProvider::AvailableLocales();
+        SelectLocale(locales.at(LocalizationProvider::SelectedLocale().Code == locales.at(0).Code));
+        player.Wait(15);
+    }
+}
+
+HABIT("homecomer", "comes home from the island by every way, and in two languages") {
+    habit.Instead = &ComeHomeByEveryWay;
 }
 
 } // namespace

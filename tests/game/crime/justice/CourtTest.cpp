@@ -50,6 +50,8 @@ TEST_F(Police, EveryAnswerHasItsPrice) {
         if (it.Years) {
             EXPECT_EQ(IsCharges(), !it.Fight) << "a fight is told before the charges";
             if (it.Fight) Say();
+            const int years = std::abs(*it.Years);
+            EXPECT_EQ(Reads(" " + Court::TermText(years, false) + "."), years > 0) << Shown();
             auto& record = Model.GetFirst<CourtComponents>().At<CourtComponents>();
             EXPECT_EQ(record.term, 2 + *it.Years);
             record.term = 1;

@@ -56,6 +56,23 @@ TEST_F(Suing, AWinPaysTheFeeBackAndThePartyStaysUntilTheLastMatter) {
     EXPECT_TRUE(IsOver());
 }
 
+TEST_F(Suing, BruisesAreNoTrade) {
+    const int perYear = Set<LawsuitSettings>().PerYear;
+    for (int blow = 0; blow < 20; ++blow) Wronged(CivilProcedureType::Beating, Of(Opponent).Id);
+    EXPECT_EQ(Count<CivilProcedureInit>(), 1u) << "one matter";
+    for (int matter = 0; matter < perYear; ++matter) Wronged(CivilProcedureType::Beating, std::to_string(matter));
+    for (int matter = 0; matter < perYear; ++matter) {
+        Sue();
+        Say();
+    }
+    const float money = Money();
+    ASSERT_TRUE(Tap(Nav::Lawsuit));
+    EXPECT_TRUE(Tells("crime/Lawsuit", "too_many"));
+    Say();
+    EXPECT_TRUE(IsOver() && Money() == money);
+    EXPECT_EQ(Count<CivilProcedureInit>(), 1u) << "it waits for another year";
+}
+
 TEST_F(Suing, WhoIsFiredSuesAboutTheJob) {
     std::string job = TakeJob().Name(Me.get());
     MyEntity.Put(BossDismissalRequest{});

@@ -193,8 +193,11 @@ TEST_F(PrisonSentence, SchoolWentOnWithoutMe) {
     ASSERT_TRUE(primary);
     SetAge(*Me, 10);
     Sentence(1);
+    const auto lines = [&] { return Me->AgeLog.Log().Last().second.Records.size(); };
+    const std::size_t before = lines();
     Serve(1);
     EXPECT_EQ(Me->CurrentOccupation, primary);
+    EXPECT_EQ(lines(), before + 1) << "free again, and no new school";
 
     Sentence(2);
     Period& period = Me->OccupationHistory[primary];

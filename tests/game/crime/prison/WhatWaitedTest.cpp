@@ -67,4 +67,15 @@ TEST_F(WhatWaited, IsAskedOnlyWhereItStillFits) {
         }
 }
 
+TEST_F(WhatWaited, WhatHasHappenedIsToldInACellToo) {
+    PopupExtensions::PopupOk(World(), "News", "Other news comes first.");
+    Wait();
+    NpcApproach::Begin({"Neighbour", {}}, Parents.at(0), [](NpcApproach& it) { it.Notice({.Title = "Gone"}); });
+    ChangePlaces();
+    Game.AnswerPopup();
+    Wait();
+    ASSERT_TRUE(CurrentPopup());
+    EXPECT_EQ(CurrentPopup()->OwnerId, "Neighbour");
+}
+
 } // namespace

@@ -32,6 +32,7 @@ struct Strangers : Afternoon {
         for (ecs::Entity entity : came) {
             EXPECT_TRUE(ages.Contains(static_cast<float>(NpcOf(entity).AgeInYears()))) << NpcOf(entity).AgeInYears();
             EXPECT_EQ(NpcOf(entity).Gender, gender);
+            if (gender != Me->Gender) EXPECT_TRUE(NpcOf(entity).MyConnect(*Me)) << "who asks me home could love me";
             EXPECT_FALSE(NpcOf(entity).IsRelationship());
             EXPECT_TRUE(entity.Has<Wallet>());
         }

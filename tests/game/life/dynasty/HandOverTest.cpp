@@ -112,6 +112,12 @@ TEST(HandOver, EndsWhatWasUnderWayForTheParent) {
              family.Game->MyEntity().GetOrAdd<ParameterModifierComponent>().Add(modifier);
          },
          [](Family& family) { EXPECT_TRUE(family.Game->Model.GetEntities<ParameterModifierComponent>().empty()); }},
+        {"debts, of which the bank has just told",
+         [](Family& family) {
+             family.Game->MyEntity().Put(Wallet{std::make_shared<BankAccount>(-5000.f, -10000.f)});
+             family.Game->Settle();
+             ASSERT_TRUE(Romance::Popup());
+         }},
         {"a promised rise",
          [&](Family& family) {
              family.Grow(25);

@@ -34,6 +34,13 @@ struct NpcLifeRules : testing::Test, Callers {
         ClosePopups();
         return comes;
     }
+    void HitHer() {
+        Open();
+        Do(Nav::FightInteraction);
+        Reply({1});
+        Popup()->Each<ui::Dropdown>([](ui::Dropdown& dropdown) { dropdown.Choose(0); });
+        Reply({0});
+    }
     void SheEarns(float salary) {
         for (ecs::Entity parent : Relatives(FamilyRelationshipType::Parent))
             if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(NpcOf(parent)->CurrentOccupation)) {
@@ -259,14 +266,7 @@ TEST_F(NpcLifeRules, WhoLeavesHasLeftWhenItIsTold) {
 
 TEST_F(NpcLifeRules, AMarriageEndsBeforeTheLawWhateverEndsIt) {
     const std::pair<const char*, std::function<void()>> ends[] = {
-        {"a fight",
-         [&] {
-             Open();
-             Do(Nav::FightInteraction);
-             Reply({1});
-             Popup()->Each<ui::Dropdown>([](ui::Dropdown& dropdown) { dropdown.Choose(0); });
-             Reply({0});
-         }},
+        {"a fight", [&] { HitHer(); }},
         {"a night with another",
          [&] {
              Night::Offend(*Her, {-5, -5}, 200);
@@ -302,6 +302,31 @@ TEST_F(NpcLifeRules, AMarriageEndsBeforeTheLawWhateverEndsIt) {
         EXPECT_EQ(broken(), before + 1);
         EXPECT_TRUE(PopupQueueManager::Instance().QueueIsEmpty());
     }
+}
+
+TEST_F(NpcLifeRules, WhoTurnsAgainstMeSaysThatItIsOver) {
+    for (const auto& [tie, notice] : {std::pair{Tie::SignificantOther, "Break"}, {Tie::Engaged, "BreakEngagement"}}) {
+        Is(tie);
+        Feels(80, 90);
+        HitHer();
+        ASSERT_TRUE(Await(notice)) << Standing();
+        EXPECT_EQ(HerTie(), Tie::Enemy);
+        ClosePopups();
+    }
+}
+
+TEST_F(NpcLifeRules, WhoCalledTheWeddingOffDoesNotProposeAgain) {
+    Proposes();
+    ASSERT_TRUE(Await("Engagement"));
+    Reply({1});
+    ClosePopups();
+    Requests<BreakEngagementRequest>();
+    ASSERT_TRUE(Await("BreakEngagement"));
+    ClosePopups();
+    ASSERT_EQ(HerTie(), Tie::SignificantOther);
+    Feels(90, 90);
+    Tuned<EngagementRequestSettings>()._chanceToRequest = 2;
+    EXPECT_FALSE(YearBrings("Engagement"));
 }
 
 TEST(NpcLifeSaves, HoldNoHalfOfADivorceOrAWedding) {

@@ -80,6 +80,13 @@ TEST_F(Intimacy, ConsentAndAppetiteFollowTheirTables) {
     EXPECT_EQ(nights, 5) << "three, and two for her fertility";
 }
 
+TEST_F(Intimacy, NoNightMakesLessOfAMarriage) {
+    Her->SetPersonalRelationship(Tie::Partner);
+    EXPECT_TRUE(Couple::MakeLover(Me(), *Her)) << "a wife at the next desk would do as a lover";
+    EXPECT_TRUE(Couple::Start(Me(), *Her));
+    EXPECT_EQ(Her->PersonalRelationship(), Tie::Partner);
+}
+
 TEST_F(Intimacy, OnlyAnUnprotectedNightPassesADisease) {
     const auto* kind = DiseasesSettings::Get().KindsOf(DiseaseSettings::DiseasesType::STD).at(0);
     Her->CurrentDiseases.push_back(Diseases::CaseOf(*kind));

@@ -10,6 +10,7 @@
 #include "game/model/CommonSettings.h"
 #include "game/model/animals/DogCommunicationType.h"
 #include "game/model/occupation/Productivity.h"
+#include "game/model/occupation/underworld/GangMember.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveDataManager.h"
@@ -73,7 +74,8 @@ TEST(Scenes, ComeOnlyToWhomTheyFit) {
     const std::vector<Case> cases = {
         {"AA_ROM_00001", {aged(17), otherAged(17), [](SceneStage& s) { s.Set(s.Me(), Looks, 40); }}},
         {"AA_WRK_00002", {aged(17), aged(66), otherAged(17), other(Relationship, 39)}},
-        {"AA_FAM_00003", {aged(19), aged(31), money(5000)}},
+        {"AA_FAM_00003",
+         {aged(19), aged(31), money(5000), [](SceneStage& s) { s.MyEntity().Put(GangMemberComponent{}); }}},
         {"AA_FAM_00004", {aged(4), aged(18)}},
         {"AA_FAM_00005", {otherAged(3), otherAged(15), money(300)}},
         {"AA_ROM_00006", {aged(17), aged(23), otherAged(17), other(Conformity, 0)}},
@@ -373,6 +375,16 @@ TEST(Scenes, WhoLeavesTheWorldUnderTheQuestionIsStillNamedInTheResult) {
     ASSERT_EQ(stage.Showing(), "result");
     const std::string told = HeadlessGame::WordsOf(*PopupViewManager::Instance().CurrentPopup());
     EXPECT_NE(told.find(boss), told.npos) << told;
+}
+
+TEST(Scenes, WhoLeavesTheWorldUnderTheQuestionTakesNothingAlong) {
+    for (const char* id : {"AA_FRI_00012", "AA_ROM_00013"}) {
+        SceneStage stage(id);
+        stage.Open();
+        stage.NpcEntity(0).Destroy();
+        stage.AnswerAll();
+        ExpectNothingLeft(stage);
+    }
 }
 
 TEST(Scenes, AnHeirInheritsNeitherWhatWaitsNorWhatIsUsedUp) {

@@ -37,7 +37,7 @@ TEST_F(StoryTelling, AYearAsksRepliesAndOnlyThenCounts) {
     KnowsThePotato();
     AgeUp();
     float before = DadLikesMe(), money = Purse().Value();
-    EXPECT_EQ(Shown(), Dad().FirstName + " is a potato.");
+    EXPECT_EQ(Shown(), "Dad is a potato.");
     EXPECT_TRUE(ParentEntity(Genders::Male).Has<StoryNpc>());
     auto question = *ShownStory::Now();
     EXPECT_EQ(*question.Buttons[0]->Icon + "|" + *question.Buttons[0]->Text, "👍|Yes");
@@ -83,7 +83,7 @@ TEST_F(StoryTelling, ComesBackAfterARestartAndCountsOnce) {
     AgeUp();
     float before = DadLikesMe();
     Restart();
-    EXPECT_EQ(Shown(), Dad().FirstName + " is a potato.");
+    EXPECT_EQ(Shown(), "Dad is a potato.");
     EXPECT_TRUE(ParentEntity(Genders::Male).Has<StoryNpc>());
     Press();
     for (int restart = 0; restart < 2; ++restart) {
@@ -102,7 +102,7 @@ TEST_F(StoryTelling, IsNotLostWhileItWaitsBehindOtherNews) {
     Game->Pass(0.5);
     ASSERT_EQ(Shown(), "");
     Restart();
-    EXPECT_EQ(Shown(), Dad().FirstName + " is a potato.");
+    EXPECT_EQ(Shown(), "Dad is a potato.");
 }
 
 TEST_F(StoryTelling, DoesNotFollowWhoBeginsAnotherLifeAfterARestart) {
@@ -157,7 +157,7 @@ TEST_F(StoryTelling, EveryRequestIsAnsweredOnceAndLeavesNoQueueOpen) {
     Ask(Run);
     EXPECT_EQ(Shown(), "") << "nobody came along";
     Ask(Run, {Mum().Id});
-    EXPECT_EQ(Shown(), Mum().FirstName + " runs.");
+    EXPECT_EQ(Shown(), "Mum runs.");
     Agree();
     Ask(Run, {Mum().Id});
     EXPECT_EQ(Shown(), "") << "it is used up";

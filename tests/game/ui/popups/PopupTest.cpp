@@ -67,6 +67,24 @@ TEST_F(Popups, OneFollowsTheOther) {
     EXPECT_FALSE(PopupViewManager::Instance().DarkBackOpened());
 }
 
+TEST_F(Popups, TheDropsOfABlowServeTheNextOneToo) {
+    auto strike = [this] {
+        World.Post(ShowPopup(ResultPopup{.AnimationType = PopupAnimationType::Punch, .EnableCloseButton = true}));
+        Pass(1);
+        std::vector<ui::View*> drops;
+        engine::Single<ui::Stage>().FindTagged("ScreenDropsParent")->Each<ui::View>([&](ui::View& view) {
+            if (view.Template() == "ScreenDrop") drops.push_back(&view);
+        });
+        EventSystem::Send(Messages::Popup_Close());
+        return drops;
+    };
+    const auto first = strike();
+    ASSERT_FALSE(first.empty());
+    for (ui::View* drop : first) drop->Tag = "used";
+    Pass(1);
+    EXPECT_EQ(strike().front()->Tag, "used");
+}
+
 TEST_F(Popups, WhoeverPressesTwiceMissesNone) {
     auto beside = [] { return engine::Single<ui::Stage>().FindOf<DarkBack>()->Find<ui::Button>("close")->Press(); };
     auto cross = [this] { return Open<DefaultPopupView>()->Find<ui::Button>("close")->Press(); };

@@ -4,6 +4,7 @@
 #include "game/crime/court/TrialSettings.h"
 #include "game/crime/prison/EscapeeSearchSettings.h"
 #include "game/crime/prison/Sentence.h"
+#include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/PersonComponents.h"
@@ -29,6 +30,7 @@ class EscapeeSearchSystem : public ecs::System {
 public:
     void Run() override {
         for (ecs::Entity entity : _escapees) {
+            if (Death::IsDying(entity)) continue;
             const Person& person = *entity.At<PersonComponent>().Person;
             auto crime = person.FindCrimeById(entity.At<EscapeeComponent>().CrimeId);
             if (entity.Has<OccupationChanged>() && person.IsPrisoner()) {

@@ -102,8 +102,12 @@ StrangerRow RowOf(const GenerateStripNpc& request, const Character&) {
             .Looks = request.LooksRange.GetRandom(),
             .Damped = true};
 }
-StrangerRow RowOf(const GenerateBarNpc& request, const Character&) { return {.Years = request.Years, .Damped = true}; }
-StrangerRow RowOf(const GenerateClubNpc& request, const Character&) { return {.Years = request.Years, .Damped = true}; }
+/// Whoever asks me home at night could love me.
+StrangerRow RowOfTheNight(int years, const Character& me) {
+    return {.Years = years, .Sexuality = me.Sexuality, .Damped = true};
+}
+StrangerRow RowOf(const GenerateBarNpc& request, const Character& me) { return RowOfTheNight(request.Years, me); }
+StrangerRow RowOf(const GenerateClubNpc& request, const Character& me) { return RowOfTheNight(request.Years, me); }
 
 StrangerRow RowAsChosen(const Range& ages, Genders gender, Sexuality sexuality) {
     return {.Years = ages.GetRandom(),
@@ -133,7 +137,9 @@ StrangerRow RowByChance(const Character& me, int least) {
 StrangerRow RowOf(const GenerateNpcForHookUp&, const Character& me) { return RowByChance(me, 35); }
 StrangerRow RowOf(const GenerateNpcForDatingRoulette&, const Character& me) { return RowByChance(me, 30); }
 StrangerRow RowOf(const GenerateNpcForParty&, const Character& me) {
-    return {.Years = AgeNear(me), .Damped = true, .Wealthy = true};
+    StrangerRow row = RowOfTheNight(AgeNear(me), me);
+    row.Wealthy = true;
+    return row;
 }
 StrangerRow RowOf(const GenerateHitmanNpc&, const Character& me) {
     return {.Years = AgeNear(me), .Data = StrangerRow::Hitman, .Sexuality = me.Sexuality, .Passing = true};

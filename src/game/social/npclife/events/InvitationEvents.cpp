@@ -49,6 +49,7 @@ bool IsOffered(NavigationElementType outing, const Character& character, const N
 } // namespace
 
 int CountOutings(const Character& character, const Npc& npc) {
+    if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) return 0; // nor does an enemy in the family
     if (!npc.IsFamilyMember() && !npc.IsFriend() && !Couple::IsRomantic(npc.PersonalRelationship())) return 0;
     return static_cast<int>(std::ranges::count_if(
         AllOutings(), [&](NavigationElementType outing) { return TermsOf(outing)->IsEnable(character, npc); }));

@@ -67,7 +67,8 @@ private:
                 .Said = it.Say("bubble"),
                 .Told = told,
                 .Face = AnimationType::IdleAngry,
-                .Closable = false},
+                .Closable = false,
+                .HasHappened = true},
                {NpcApproach::Ok()});
         ParameterReaction(it, told); // last: its losses may make an enemy, who has a notice of their own
     }

@@ -68,7 +68,8 @@ private:
                 .Said = std::move(said),
                 .Told = it.Tell("description/money"),
                 .Face = AnimationType::IdleSad,
-                .Closable = false},
+                .Closable = false,
+                .HasHappened = true},
                {NpcApproach::Ok([](NpcApproach& next) {
                    Couple::ChooseLastName(next.MyEntity, next.NpcEntity, Values()._npcNameChangeChance,
                                           next.HandOverQueue());

@@ -4,7 +4,6 @@
 #include "game/life/people/NpcScreenController.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
-#include "game/social/requests/BreakOff.h"
 #include "game/social/requests/EnemyRequest.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
@@ -75,13 +74,12 @@ private:
 
     static void BecameEnemy(NpcApproach& it) {
         RefreshNpcScreen();
-        BreakOff(it.World(), it.Me, it.Other);
         // The last page counts enemies by the third pair.
         it.Track({{TrackPairKey::LifeEventType, LifeEventType::RelationshipChanged},
                   it.Who(),
                   {TrackPairKey::PersonalRelationshipType, PersonalRelationshipType::Enemy},
                   {TrackPairKey::InitiatorCommunication, Initiator::Npc}});
-        Couple::Part(*it.Other, PersonalRelationshipType::Enemy);
+        Couple::MakeEnemy(*it.Other);
         Feelings::Of(*it.Me, ParameterType::Karma).Dec(KarmaPenalty);
         Announce(it, "enemy/", AnimationType::Aggression, "EnemyRequest");
     }

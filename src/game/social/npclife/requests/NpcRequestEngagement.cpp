@@ -37,6 +37,8 @@ private:
         if (Me().AgeInYears() < age || !_blocks.Empty() || IsMarried()) return;
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = NpcOn(entity);
+            // Who has called a wedding off leaves the next question to me.
+            if (npc.PreviousPersonalRelationship == PersonalRelationshipType::Engaged) continue;
             if (npc.AgeInYears() >= age && Allows(npc, CommunicationType::Engagement) &&
                 Values()._chanceToRequest > Roll() &&
                 Feelings::Relationship(npc).Value() >= Values()._relationThreshold)

@@ -4,6 +4,7 @@
 #include "game/social/communication/NpcCommunicationSystem.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -56,7 +57,7 @@ private:
 
         const ReactionType reaction = mended ? ReactionType::Positive : ReactionType::Neutral;
         const std::string how = !mended ? "neutral/" : wereACouple ? "positive/" : "reunited/";
-        const Speech::Arguments name{step.Npc->GetFullName()};
+        const Speech::Arguments name{ScreenUtils::AtHome(*step.Npc, step.Npc->GetFullName())};
         Finish(step, {.DiaryEntry = step.Tell(Words(), how + "diary_entry", name),
                       .Bubble = step.Say(Words(), how + "bubble"),
                       .Reaction = reaction,

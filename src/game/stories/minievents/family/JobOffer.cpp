@@ -3,6 +3,7 @@
 #include "game/model/assets/Belongings.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/occupation/Productivity.h"
+#include "game/model/occupation/underworld/GangMember.h"
 #include "game/stories/autoactivity/ConfigurationSO.h"
 #include "game/stories/minievents/MiniEvent.h"
 
@@ -14,14 +15,18 @@ class AAConfiguration00003 : public MiniEvent {
 public:
     explicit AAConfiguration00003(std::string id) : MiniEvent(std::move(id)) {
         On<TriggerAgePlus>(0.3f, [](Trigger& t) {
-            return t.HasNpc(0) && t.AgeIn(20, 30) && t.Money() < 5000 && !t.Job() && !t.Education() &&
-                   !t.Me().CurrentPartTimeOccupations &&
+            return t.HasNpc(0) && t.AgeIn(20, 30) && t.Money() < 5000 && HasNothingToDo(t) &&
                    Belongings::Of(*t.MyEntity().Home(), t.Me().Id, AssetItemType::RealEstate).empty();
         });
         Life(1);
     }
 
 private:
+    static bool HasNothingToDo(const Cast& c) {
+        return !c.Job() && !c.Education() && !c.Me().CurrentPartTimeOccupations &&
+               !c.MyEntity().Has<Components::GangMemberComponent>();
+    }
+    bool StillFits(const Scene& s) const override { return s.IsFree() && HasNothingToDo(s); }
     bool CanStart(Scene& s) const override { return !s.Step().ConfigurationSO()._positionConfigurations.empty(); }
 
     void Ask(Scene& s) const override {

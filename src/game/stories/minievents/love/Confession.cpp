@@ -45,7 +45,7 @@ private:
                 .Npc(0, Sympathy, 10)
                 .Face(0, InLove)
                 .Bars({"happiness", "relationship1", "sympathy1"});
-            s.NpcEntity(0).Put(Components::ReadyToAskOut{});
+            if (ecs::Entity friendOfMine = s.NpcEntity(0)) friendOfMine.Put(Components::ReadyToAskOut{});
         } else {
             s.Outcome("1_2")
                 .Me(Happiness, 10)

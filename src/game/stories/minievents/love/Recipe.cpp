@@ -69,12 +69,13 @@ private:
     }
 
     static void Conceive(Scene& s, int children) {
-        s.NpcEntity(0).Put(Components::PregnancyComponent{.ParentFirstId = s.Me().Id,
-                                                          .ParentSecondId = s.Npc(0).Id,
-                                                          .CountKid = children,
-                                                          .EggOwnerBirthCharacteristics = {s.Npc(0).Race},
-                                                          .SpermOwnerBirthCharacteristics = {s.Me().Race},
-                                                          .DateConception = WorldDateModule::CurrentDate()});
+        if (ecs::Entity mother = s.NpcEntity(0))
+            mother.Put(Components::PregnancyComponent{.ParentFirstId = s.Me().Id,
+                                                      .ParentSecondId = s.Npc(0).Id,
+                                                      .CountKid = children,
+                                                      .EggOwnerBirthCharacteristics = {s.Npc(0).Race},
+                                                      .SpermOwnerBirthCharacteristics = {s.Me().Race},
+                                                      .DateConception = WorldDateModule::CurrentDate()});
     }
 };
 REGISTER_INTERACTIVITY(AAConfiguration00013, "AA_ROM_00013");
