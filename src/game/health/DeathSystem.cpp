@@ -31,7 +31,6 @@
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
 #include "game/services/ads/Banner.h"
-#include "game/social/romance/Couple.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -250,7 +249,8 @@ private:
     void ShowNpcDeath(const std::shared_ptr<Npc>& dead, Character& character, const HealthComponent& health,
                       const std::string& reason) {
         const Npc& npc = *dead;
-        character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
+        // A death that I ordered has its line already.
+        if (!health.UseDeathText) character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
 
         DefaultPopup notice;
         notice.HeaderText = CommonText("npc_dead_title");
@@ -291,10 +291,7 @@ private:
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
             text = DeathSettings::Draw(texts, DeathType::Random, voices);
         }
-        const bool close = npc.IsFamilyMember() || Couple::IsRomantic(npc.PersonalRelationship());
-        std::string who = health.DeathType == DeathType::Suicide
-                              ? npc.RelationshipStatus()
-                              : ScreenUtils::AtHome(npc, close ? npc.GetFirstName() : npc.FullName());
+        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus() : ScreenUtils::AsISay(npc);
         return TextEnriching::EnrichText(StringUtils::Format(text, {who}, RegisterStringFormat), npc);
     }
 };
