@@ -43,6 +43,13 @@
 
 using namespace Components;
 
+/// Whose life has ended. The game may come back to that moment, and counts it once.
+struct LifeEnded {
+    FIELDS(LifeEnded, PersonId)
+    std::string PersonId;
+};
+REGISTER_TRACK(LifeEnded);
+
 namespace {
 
 /// Ends lives: the player's with a notice and a last page, everybody else's with what it does to those who stay.
@@ -103,15 +110,20 @@ private:
         // Drawn once, for the notice comes back whenever the game returns to this moment.
         if (!std::exchange(health.UseDeathText, true))
             health.CauseDeathText = DeathSettings::Draw(Settings().CharacterTexts, health.DeathType);
-        // Ending one's own life never earns anything.
-        if (!std::dynamic_pointer_cast<Prison>(character->CurrentOccupation) && health.DeathType != DeathType::Suicide)
-            PostWeeklyStep(Home(), DeathEvent{});
-        AnalyticsManager::Instance().SendCustomEvent(
-            GameEvents::LifeEnds,
-            {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(health.DeathType)}});
+        if (const auto ended = _tracker->GetTracks<LifeEnded>();
+            ended.empty() || ended.back().Data.PersonId != character->Id)
+            Count(*character, health.DeathType);
         Home().Post(DeathProcess{});
         entity.Put(DeathProcess{});
         ShowNotice(character, health);
+    }
+
+    void Count(const Character& character, DeathType type) {
+        _tracker->Track(LifeEnded{character.Id});
+        // Ending one's own life never earns anything.
+        if (!character.IsPrisoner() && type != DeathType::Suicide) PostWeeklyStep(Home(), DeathEvent{});
+        AnalyticsManager::Instance().SendCustomEvent(
+            GameEvents::LifeEnds, {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(type)}});
     }
 
     void ShowNotice(const std::shared_ptr<Character>& character, const HealthComponent& health) {

@@ -26,7 +26,6 @@ namespace {
 
 class Hitman : public Deed {
     ecs::Filter<ecs::Inc<NpcComponent, HitmanComponent>> _hitmen{this};
-    YearlyPrice _cost;
     /// The last order succeeded.
     bool _hitmanResult = false;
 
@@ -79,7 +78,7 @@ private:
     }
 
     DefaultPopup Terms(Visit& visit) {
-        float price = _cost.Of(S().CostRange) * visit.Chosen<Style>().Multiplier;
+        float price = YearlyPrice(visit.Id(), S().CostRange) * visit.Chosen<Style>().Multiplier;
         return {.ContentText = visit.Text("content_accept", {VictimsName(visit)}),
                 .ActionsSettings = {visit.Button("accept_no", {End()}), visit.Button("accept_yes")},
                 .InfoPriceSettings = {visit.PriceLine("cost", price)}};

@@ -296,11 +296,14 @@ TEST(TrialAfterARestart, AsksTheSameQuestionWithTheSameTerm) {
 
     restart();
     ASSERT_TRUE(Culprit::IsArrest()) << game->Standing();
-    press(Culprit::Help);
+    press(Culprit::Bribe);
+    Chance().Script({0});
+    press(0);
     int charged = term();
 
     restart();
     ASSERT_TRUE(Culprit::IsCharges()) << game->Standing();
+    EXPECT_TRUE(Culprit::Reads("It adds 2 years"));
     EXPECT_EQ(term(), charged);
     model().GetFirst<CourtComponents>().At<CourtComponents>().term = 20;
     Culprit::Choose({Culprit::Paid});

@@ -315,6 +315,22 @@ TEST_F(NpcLifeRules, WhoTurnsAgainstMeSaysThatItIsOver) {
     }
 }
 
+TEST_F(NpcLifeRules, OneIsPromisedToOneOnly) {
+    Npc& other = *NpcOf(Meet(Tie::SignificantOther));
+    Set(other, ParameterType::Relationship, 90);
+    Feels(90, 90);
+    Proposes();
+    ASSERT_TRUE(Await("Engagement"));
+    Reply({1});
+    EXPECT_FALSE(Await("Engagement")) << "two had wanted to ask";
+    EXPECT_NE(HerTie() == Tie::Engaged, other.PersonalRelationship() == Tie::Engaged);
+
+    other.SetPersonalRelationship(Tie::Partner);
+    Is(Tie::Engaged);
+    Open();
+    EXPECT_FALSE(Do(Nav::WeddingInteraction));
+}
+
 TEST_F(NpcLifeRules, WhoCalledTheWeddingOffDoesNotProposeAgain) {
     Proposes();
     ASSERT_TRUE(Await("Engagement"));

@@ -3,6 +3,7 @@
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/CharacterUtils.h"
+#include "game/social/Marriage.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
 #include "game/social/romance/Couple.h"
@@ -20,6 +21,7 @@ class Wedding : public CommunicationNavigationBase {
 public:
     Wedding() : CommunicationNavigationBase(NavigationElementType::WeddingInteraction) {}
 
+    bool CommunicationIsEnable() override { return !HasSpouse(); }
     bool CommunicationOnClick() override { return Start(); }
 };
 REGISTER_SYSTEM(Wedding);
