@@ -31,6 +31,7 @@
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
 #include "game/services/ads/Banner.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -296,8 +297,11 @@ private:
         std::vector<std::string> voices;
         if (!IsAdult(npc)) voices.push_back("Child");
         if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) voices.push_back("Enemy");
-        for (ecs::Entity me : _characters)
-            if (me.At<CharacterComponent>().Character->IsPrisoner() && !npc.IsPrisoner()) voices.push_back("Prisoner");
+        for (ecs::Entity entity : _characters) {
+            const Character& me = *entity.At<CharacterComponent>().Character;
+            if (me.IsPrisoner() && !npc.IsPrisoner()) voices.push_back("Prisoner");
+            if (IsLittle(me)) voices.insert(voices.begin(), "Little");
+        }
         std::string text = DeathSettings::Draw(texts, health.DeathType, voices);
         if (text.empty()) {
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
