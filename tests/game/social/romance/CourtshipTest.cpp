@@ -84,8 +84,11 @@ TEST_F(Courtship, ADateIsToldAsItWentAndAPlaceStaysWhatItWas) {
     Do(Nav::DateInteraction);
     Reply({0, 0});
     const Date first = Her->FlirtProgress.CompletedDates.at(0);
-    const auto& told = LocalizationProvider::GetAll({"social/romance/Date"}, "success");
-    EXPECT_EQ(LastLine(), TextEnriching::EnrichText(told.at(static_cast<std::size_t>(first.Index)), *Her));
+    const LocalizedText words{"social/romance/Date"};
+    auto ofPlace = LocalizationProvider::GetAll(words, "success/" + std::to_string(first.Index));
+    ofPlace.push_back(LocalizationProvider::GetAll(words, "success").at(static_cast<std::size_t>(first.Index)));
+    for (std::string& line : ofPlace) line = TextEnriching::EnrichText(line, *Her);
+    EXPECT_EQ(std::ranges::count(ofPlace, LastLine()), 1) << LastLine();
 
     Feels(40, 40);
     DrawsAre(0.9f);
