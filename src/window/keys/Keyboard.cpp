@@ -34,7 +34,8 @@ void Reveal(QQuickItem& item) {
 /// The list that an item lies in, or else the screen that has a name of its own.
 QQuickItem* ListAround(const QQuickItem& item) {
     QQuickItem* list = item.parentItem();
-    while (list && !list->inherits("QQuickFlickable") && !list->property("screenName").isValid()) list = list->parentItem();
+    while (list && !list->inherits("QQuickFlickable") && !list->property("screenName").isValid())
+        list = list->parentItem();
     return list;
 }
 
