@@ -31,11 +31,10 @@ class OccupationSelection : public ecs::System {
 
 public:
     void Run() override {
-        if (_asked && IsYearTold(Home())) {
+        if (_asked && IsYearTold(Home()) && !Crimes::IsTaken(Home())) {
             if (IsFree(_asked)) Ask(*_asked.At<CharacterComponent>().Character);
             _asked = {};
         }
-        if (Crimes::IsTaken(Home())) return; // what comes next is for a court to say
         for (ecs::Entity entity : _finished) {
             const Character& character = *entity.At<CharacterComponent>().Character;
             _asked = entity;

@@ -3,7 +3,8 @@
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
-#include "game/ui/popups/PopupExtensions.h"
+#include "game/ui/popups/ResultPopup.h"
+#include "game/ui/popups/ShowPopup.h"
 
 using namespace Components;
 
@@ -31,13 +32,17 @@ class PopupNotificationSystem : public ecs::System {
 public:
     void Run() override {
         for (ecs::Entity entity : _changed) {
-            const Character& me = *entity.At<CharacterComponent>().Character;
-            auto* place = dynamic_cast<const EducationService*>(me.CurrentOccupation.get());
-            if (place && !IsBackInClass(me, entity.At<OccupationChanged>().PreviousService.get()))
-                PopupExtensions::ResultPopupOk(Home(),
-                                               LocalizationProvider::GetRandom("occupation_educational_institution"),
-                                               LocalizationProvider::GetRandom(TextFor(place->Type)),
-                                               place->Settings()._educationIconSetting, HapticPattern::MediumImpact);
+            const auto me = entity.At<CharacterComponent>().Character;
+            auto* place = dynamic_cast<const EducationService*>(me->CurrentOccupation.get());
+            if (!place || IsBackInClass(*me, entity.At<OccupationChanged>().PreviousService.get())) continue;
+            ShowPopup firstDay(ResultPopup{
+                .HeaderText = LocalizationProvider::GetRandom("occupation_educational_institution"),
+                .ContentText = LocalizationProvider::GetRandom(TextFor(place->Type)),
+                .Icon = place->Settings()._educationIconSetting,
+                .ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}},
+                .HapticType = HapticPattern::MediumImpact});
+            firstDay.StillFits = [me, school = me->CurrentOccupation] { return me->CurrentOccupation == school; };
+            Home().Post(std::move(firstDay));
         }
     }
 };

@@ -2,6 +2,7 @@
 
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Activity.h"
+#include "game/activities/common/Offers.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
 #include "game/core/ContentCheck.h"
@@ -26,11 +27,8 @@ namespace {
 
 class Lottery : public Activity {
     ecs::Filter<ecs::Inc<PushLotteryWinComponent>> _noticedWins{this};
-    ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
     ecs::Filter<ecs::Inc<CharacterComponent, Wallet>> _characters{this};
     ecs::Service<ITracker> _tracker{this};
-    /// Another one every year and after every ticket.
-    std::optional<float> _jackpot;
 
 public:
     Lottery() : Activity(Type::Lottery) {}
@@ -40,7 +38,6 @@ public:
             PayNoticedWin(notice.At<PushLotteryWinComponent>().WinSum);
             notice.Remove<PushLotteryWinComponent>();
         }
-        if (!_years.Empty()) _jackpot.reset();
         Activity::Run();
     }
 
@@ -58,10 +55,10 @@ private:
                 Result(&Lottery::CalculateResult)};
     }
 
-    /// A whole number, as every prize is.
-    float Jackpot() {
-        if (!_jackpot) _jackpot = MathUtils::ToInt(S().JackpotRange.GetRandom());
-        return *_jackpot;
+    /// A whole number, as every prize is. Another one every year and after every ticket.
+    static float Jackpot() {
+        const std::string id = reflect::NameOf(Type::Lottery);
+        return MathUtils::ToInt(YearlyPrice(id + std::to_string(Visits::Today(id)), S().JackpotRange));
     }
 
     DefaultPopup Offer(Visit& visit) {
@@ -82,7 +79,6 @@ private:
         Visits::Track(visit.Id());
         visit.MyEntity().At<Wallet>().Money->Inc(prize);
         visit.Diary(prize != 0 ? "lottery_successful_log" : "lottery_unsuccessful_log", {prize});
-        _jackpot.reset();
         if (prize != 0) return WinPopup(prize);
         return {.ContentText = visit.Text("lottery_unsuccessful"), .HapticType = HapticPattern::Failure};
     }

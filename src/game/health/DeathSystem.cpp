@@ -31,7 +31,7 @@
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
 #include "game/services/ads/Banner.h"
-#include "game/social/romance/Couple.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -43,6 +43,13 @@
 #include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
+
+/// Whose life has ended. The game may come back to that moment, and counts it once.
+struct LifeEnded {
+    FIELDS(LifeEnded, PersonId)
+    std::string PersonId;
+};
+REGISTER_TRACK(LifeEnded);
 
 namespace {
 
@@ -104,15 +111,20 @@ private:
         // Drawn once, for the notice comes back whenever the game returns to this moment.
         if (!std::exchange(health.UseDeathText, true))
             health.CauseDeathText = DeathSettings::Draw(Settings().CharacterTexts, health.DeathType);
-        // Ending one's own life never earns anything.
-        if (!std::dynamic_pointer_cast<Prison>(character->CurrentOccupation) && health.DeathType != DeathType::Suicide)
-            PostWeeklyStep(Home(), DeathEvent{});
-        AnalyticsManager::Instance().SendCustomEvent(
-            GameEvents::LifeEnds,
-            {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(health.DeathType)}});
+        if (const auto ended = _tracker->GetTracks<LifeEnded>();
+            ended.empty() || ended.back().Data.PersonId != character->Id)
+            Count(*character, health.DeathType);
         Home().Post(DeathProcess{});
         entity.Put(DeathProcess{});
         ShowNotice(character, health);
+    }
+
+    void Count(const Character& character, DeathType type) {
+        _tracker->Track(LifeEnded{character.Id});
+        // Ending one's own life never earns anything.
+        if (!character.IsPrisoner() && type != DeathType::Suicide) PostWeeklyStep(Home(), DeathEvent{});
+        AnalyticsManager::Instance().SendCustomEvent(
+            GameEvents::LifeEnds, {{"LifetimeIRL", InGameTime::Current()}, {"DeathType", reflect::NameOf(type)}});
     }
 
     void ShowNotice(const std::shared_ptr<Character>& character, const HealthComponent& health) {
@@ -250,7 +262,8 @@ private:
     void ShowNpcDeath(const std::shared_ptr<Npc>& dead, Character& character, const HealthComponent& health,
                       const std::string& reason) {
         const Npc& npc = *dead;
-        character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
+        // A death that I ordered has its line already.
+        if (!health.UseDeathText) character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
 
         DefaultPopup notice;
         notice.HeaderText = CommonText("npc_dead_title");
@@ -284,17 +297,17 @@ private:
         std::vector<std::string> voices;
         if (!IsAdult(npc)) voices.push_back("Child");
         if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) voices.push_back("Enemy");
-        for (ecs::Entity me : _characters)
-            if (me.At<CharacterComponent>().Character->IsPrisoner() && !npc.IsPrisoner()) voices.push_back("Prisoner");
+        for (ecs::Entity entity : _characters) {
+            const Character& me = *entity.At<CharacterComponent>().Character;
+            if (me.IsPrisoner() && !npc.IsPrisoner()) voices.push_back("Prisoner");
+            if (IsLittle(me)) voices.insert(voices.begin(), "Little");
+        }
         std::string text = DeathSettings::Draw(texts, health.DeathType, voices);
         if (text.empty()) {
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
             text = DeathSettings::Draw(texts, DeathType::Random, voices);
         }
-        const bool close = npc.IsFamilyMember() || Couple::IsRomantic(npc.PersonalRelationship());
-        std::string who = health.DeathType == DeathType::Suicide
-                              ? npc.RelationshipStatus()
-                              : ScreenUtils::AtHome(npc, close ? npc.GetFirstName() : npc.FullName());
+        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus() : ScreenUtils::AsISay(npc);
         return TextEnriching::EnrichText(StringUtils::Format(text, {who}, RegisterStringFormat), npc);
     }
 };

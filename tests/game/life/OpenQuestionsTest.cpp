@@ -1,3 +1,5 @@
+#include "engine/Analytics.h"
+#include "game/activities/common/Offers.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/economy/Bankruptcy.h"
 #include "game/health/HealthComponents.h"
@@ -80,7 +82,9 @@ TEST(OpenQuestions, ATripToTheIslandIsNoNewStart) {
     game.Settle();
     game.ClosePopups();
     ASSERT_TRUE(mother->ReproductionFiled);
+    const float price = YearlyPrice("haircut", FloatRange{0, 1e6f});
     thereAndBack();
+    EXPECT_EQ(YearlyPrice("haircut", FloatRange{0, 1e6f}), price);
     const auto same = Dogs::On(Dogs::Find(*game.Model.World(), mother->Id));
     ASSERT_TRUE(same && same != mother);
     EXPECT_TRUE(same->ReproductionFiled);
@@ -94,11 +98,15 @@ TEST(OpenQuestions, ATripToTheIslandIsNoNewStart) {
     EXPECT_TRUE(game.MyEntity().Has<BankruptcyProcess>());
     EXPECT_FALSE(game.Popup()) << game.Standing();
 
+    int deaths = 0;
+    engine::Single<engine::Analytics>().OnEvent = [&](const auto& event, auto&) { deaths += event == "LifeEnds"; };
     Death::Kill(game.MyEntity(), DeathType::Old);
     game.Settle();
     const std::string told = game.Shown();
     thereAndBack();
     EXPECT_EQ(game.Shown(), told);
+    EXPECT_EQ(deaths, 1);
+    engine::Single<engine::Analytics>().OnEvent = {};
     EXPECT_EQ(game.Faults(), std::vector<std::string>());
 }
 

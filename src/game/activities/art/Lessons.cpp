@@ -186,7 +186,7 @@ private:
     DefaultPopup Offer(Visit& visit) {
         return {.ContentText = visit.Text("text"),
                 .ActionsSettings = {visit.PayButton("btn", true)},
-                .InfoPriceSettings = {visit.PriceLine("price", _generatedCost.Of(S()._price))}};
+                .InfoPriceSettings = {visit.PriceLine("price", YearlyPrice(visit.Id(), S()._price))}};
     }
 
     ResultPopup Sing(Visit& visit) {
@@ -198,8 +198,6 @@ private:
                 .InfoBarSettings = {bar},
                 .HapticType = HapticPattern::Success};
     }
-
-    YearlyPrice _generatedCost;
 };
 REGISTER_SYSTEM(VocalActivitySystem);
 

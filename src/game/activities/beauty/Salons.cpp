@@ -69,10 +69,10 @@ protected:
     std::vector<Service> Listed(Visit& visit, const std::vector<SalonService<Kind>>& list, const std::string& names) {
         std::vector<Service> services;
         for (const auto& [kind, price] : list)
-            services.push_back({kind, visit.Text(names + reflect::NameOf(kind)), PriceOf(kind, price)});
+            services.push_back({kind, visit.Text(names + reflect::NameOf(kind)),
+                                YearlyPrice(visit.Id() + "/" + reflect::NameOf(kind), price)});
         return services;
     }
-    float PriceOf(Kind kind, const FloatRange& bounds) { return _generatedPrices[kind].Of(bounds); }
     float Share(Visit& visit) const { return Visits::Fading(visit.Id(), Now().Count); }
     /// Who is beautiful already likes the mirror better.
     static InfoBarSettings MirrorBar(Visit& visit) {
@@ -119,8 +119,6 @@ private:
         visit.Diary("agelog");
         return result;
     }
-
-    std::map<Kind, YearlyPrice> _generatedPrices;
 };
 
 class MassageActivitySystem : public Salon<MassageType, MassageDone> {
@@ -137,7 +135,7 @@ private:
         std::vector<Service> services;
         for (MassageType kind : reflect::ValuesOf<MassageType>())
             services.push_back(
-                {kind, visit.Text("massage_type/" + reflect::NameOf(kind)), _generatedCost.Of(S()._price)});
+                {kind, visit.Text("massage_type/" + reflect::NameOf(kind)), YearlyPrice(visit.Id(), S()._price)});
         return services;
     }
     std::vector<InfoPriceSettings> Prices(Visit& visit, const std::vector<Service>& services) override {
@@ -148,8 +146,6 @@ private:
         visit.My(ParameterType::Looks).Inc(Share(visit) * S()._looksInc.GetRandom());
         visit.My(ParameterType::Stress).Dec(Share(visit) * S()._stressReduce.GetRandom());
     }
-
-    YearlyPrice _generatedCost;
 };
 REGISTER_SYSTEM(MassageActivitySystem);
 

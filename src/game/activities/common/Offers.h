@@ -2,23 +2,22 @@
 
 #include "game/core/Choice.h"
 #include "game/core/Range.h"
-#include "game/model/WorldDateModule.h"
-#include "game/ui/facade/Model.h"
+#include "game/ui/facade/ThisLife.h"
+
+#include <map>
+
+/// The prices that a life has been told.
+struct KnownPrices {
+    std::map<std::pair<std::string, WorldDate>, float> Of;
+};
 
 /// A price that holds for a year: drawn when it is first asked for, and again on another date. It is not saved.
-class YearlyPrice {
-public:
-    /// A whole number from a `Range`, any from a `FloatRange`.
-    template<class Bounds> float Of(const Bounds& bounds) {
-        WorldDate today = WorldDateModule::CurrentDate();
-        if (std::exchange(_date, today) != today) _price = static_cast<float>(bounds.GetRandom());
-        return _price;
-    }
-
-private:
-    std::optional<WorldDate> _date;
-    float _price = 0;
-};
+/// A whole number from a `Range`, any from a `FloatRange`.
+template<class Bounds> float YearlyPrice(const std::string& what, const Bounds& bounds) {
+    auto [price, isNew] = OfThisLife<KnownPrices>().Of.try_emplace({what, WorldDateModule::CurrentDate()});
+    if (isNew) price->second = static_cast<float>(bounds.GetRandom());
+    return price->second;
+}
 
 /// What can be had this year. It lies in the tracker, so it is saved, goes back in time and ends with the life; each
 /// kind needs its `REGISTER_TRACK(YearlyOffer<Kind>)`.

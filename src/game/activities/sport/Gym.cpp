@@ -43,7 +43,7 @@ private:
     DefaultPopup Offer(Visit& visit) {
         return {.ContentText = visit.Text("gym/description/text"),
                 .ActionsSettings = {visit.CancelButton(), visit.PayButton("gym/buttontext", true)},
-                .InfoPriceSettings = {visit.PriceLine("gym/description/price", _priceForYear.Of(S()._price))}};
+                .InfoPriceSettings = {visit.PriceLine("gym/description/price", YearlyPrice(visit.Id(), S()._price))}};
     }
 
     ResultPopup Train(Visit& visit) {
@@ -56,8 +56,6 @@ private:
                 .InfoBarSettings = {visit.EnjoymentBar(enjoyment)},
                 .HapticType = HapticPattern::Success};
     }
-
-    YearlyPrice _priceForYear;
 };
 REGISTER_SYSTEM(GymActivity);
 

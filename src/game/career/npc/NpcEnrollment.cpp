@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
+#include "game/career/Occupations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/npc/NpcEducation.h"
 #include "game/career/school/EducationEvents.h"
@@ -28,7 +29,7 @@ namespace {
 void ApplyNpcForJob(ecs::Entity entity, EducationType diploma) {
     const Npc& npc = *entity.At<NpcComponent>().Npc;
     if (auto job = JobPositionFactory::TryGenerateJobByEducationType(npc, diploma))
-        entity.Put(ChangeOccupationRequest{job, std::nullopt});
+        Occupations::Change(entity, job);
     else
         engine::LogWarning("Can't generate job for npc " + npc.Id + ":" + npc.FullNameAndRelationship());
 }
@@ -118,7 +119,7 @@ private:
                 school.AddService(place);
             else
                 school.AddServiceInGroup(place, {});
-            student.Put(ChangeOccupationRequest{place, std::nullopt});
+            Occupations::Change(student, place);
             return;
         }
         Fees::End(Home(), place.get());
@@ -194,7 +195,7 @@ private:
         if (group == AdditionalEducation) way = S()._afterRejectPayAdditionalEducationAllocation.GetNextDirection();
 
         if (way == None || way == Crime) {
-            entity.Put(ChangeOccupationRequest{});
+            Occupations::Change(entity);
         } else if (way == CommunityCollege) {
             Seat(entity, NewPlace(kid, EducationType::CommunityCollege));
         } else if (way == University || way == AdditionalEducation) {

@@ -2,6 +2,7 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
 #include "game/career/OccupationSwitch.h"
+#include "game/career/Occupations.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/npc/OldAge.h"
 #include "game/career/school/Fees.h"
@@ -132,8 +133,7 @@ private:
     }
 
     void ApplyFor(ecs::Entity entity, const Npc& npc, const JobPositionFactory::Job& job) {
-        if (!job) return;
-        entity.Put(ChangeOccupationRequest{job, std::nullopt});
+        if (!job || !Occupations::Change(entity, job)) return;
         std::string status = npc.PersonalRelationshipStatus();
         const auto* old = dynamic_cast<const SimpleWorkService*>(npc.CurrentOccupation.get());
         const bool sameWork = old && old->PositionConfiguration->Name(&npc) == job->PositionConfiguration->Name(&npc);

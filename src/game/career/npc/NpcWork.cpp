@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/Occupations.h"
 #include "game/career/PastGenerationSettings.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/Salary.h"
@@ -83,9 +84,8 @@ class NpcPromotionSystem
                                                                                        : OrganizationStatusComponent{});
         if (!next || !next->IsDefaultMatch(npc)) return;
 
-        entity.Put(ChangeOccupationRequest{
-            JobPositionFactory::GenerateSimpleWorkService(*job->Organization, next, next->BaseMonthSalary()),
-            std::nullopt});
+        Occupations::Change(
+            entity, JobPositionFactory::GenerateSimpleWorkService(*job->Organization, next, next->BaseMonthSalary()));
         if (!npc.IsClosePartner() && !npc.IsFamilyMember() && !npc.IsFriend()) return;
         for (ecs::Entity character : _characters) {
             Character& me = *character.At<CharacterComponent>().Character;

@@ -40,7 +40,7 @@ private:
             popup.ActionsSettings.push_back(visit.Button(
                 "selecting_pp/" + name + "_btn", {Costs(price), Treatment::Pay(HapticPattern::Selection), result}));
         };
-        float price = _consultationPrice.Of(Range(30, 199));
+        float price = YearlyPrice(visit.Id(), Range(30, 199));
         offer("consultation", price, Result(&Psychotherapist::Consult));
         offer("shocktherapy", MathUtils::ToInt(price * 3.5f), Result(&Psychotherapist::Shock));
         return popup;
@@ -77,8 +77,6 @@ private:
         visit.Me().AgeLog.AddRecord(diary);
         return {.HeaderText = visit.Text(name + "_result_pp/header"), .ContentText = text};
     }
-
-    YearlyPrice _consultationPrice;
 };
 REGISTER_SYSTEM(Psychotherapist);
 

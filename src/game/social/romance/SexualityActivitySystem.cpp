@@ -11,6 +11,7 @@
 #include "game/social/RelationComponents.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/SexEvents.h"
+#include "game/stories/telling/YearTold.h"
 #include "game/ui/popups/ResultPopup.h"
 
 using namespace Components;
@@ -37,6 +38,8 @@ public:
     void Run() override {
         Activity::Run();
         if (!_years.Empty()) ComeOfAge();
+        // Earlier it could be left out on the way into a cell, or out of one.
+        if (_questions.Empty() || !_years.Empty() || !IsYearTold(Home())) return;
         for (ecs::Entity question : _questions)
             if (question.At<OpenQuestion>().IsDue(QuestionKind::WhomILove))
                 Start(Type::Sexuality, {.Steps = Choice(true)});

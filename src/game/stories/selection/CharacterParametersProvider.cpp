@@ -1,6 +1,7 @@
 #include "game/stories/selection/CharacterParametersProvider.h"
 
 #include "engine/Log.h"
+#include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/money/WealthSettings.h"
@@ -18,11 +19,12 @@ namespace {
 
 constexpr int YearsAnEndIsFelt = 6, YearsAPromotionIsNews = 3;
 
+/// Who dies in the next run has no story left.
 StoryPeople PeopleOf(ecs::World& world) {
     StoryPeople people;
     for (ecs::Entity entity :
          ecs::Query<ecs::Inc<NpcComponent, ParametersComponent>, ecs::Exc<IsDeathEvent, ServiceNpcComponent>>(world))
-        people.push_back({entity, entity.At<NpcComponent>().Npc});
+        if (!Death::IsDying(entity)) people.push_back({entity, entity.At<NpcComponent>().Npc});
     return people;
 }
 

@@ -11,6 +11,7 @@
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/person/PersonEvents.h"
+#include "game/save/OpenQuestion.h"
 
 using namespace Components;
 
@@ -69,6 +70,41 @@ TEST_F(CellDoor, NobodyWhoIsFoundGoesToSchoolOrIsAskedWhatComesNext) {
             MyEntity.Put(ChangeOccupationRequest{});
             Wait();
         }
+}
+
+/// An old crime comes up in the year in which school ends and the search would have found me.
+TEST_F(CellDoor, TheYearOfAnArrestBringsNoSecondOneAndWhoGetsAwayIsAskedWhatComesNext) {
+    for (TheCrimeSettings& row : Set<CrimeListSettings>().CrimeList) row = {row.CrimeType, 100};
+    Search._baseChance = 2;
+    for (Reply reply : {Help, Flee}) {
+        Attend(EducationType::HighSchool, 18);
+        IsWanted();
+        Me->CrimeHistoryList.Add(std::make_shared<Crime>(CrimeType::Arson, WorldDateModule::CurrentDate()));
+        Model.NextIteration();
+        Wait();
+        int arrests = 0, asked = 0;
+        for (int popups = 0; popups < 30 && CurrentPopup(); ++popups) {
+            EXPECT_NE(Shown("header"), "Found");
+            asked += Tells("", "next_occupation_content");
+            if (IsCharges()) {
+                Hire(Free);
+            } else if (IsArrest()) {
+                ++arrests;
+                My(SkillType::Physical).Set(100);
+                if (reply == Flee) Chance().Script({0});
+                Say(reply);
+            } else {
+                Game.AnswerPopup();
+                Wait();
+            }
+        }
+        EXPECT_EQ(arrests, 1);
+        EXPECT_EQ(asked, reply == Flee);
+        EXPECT_EQ(Me->IsPrisoner(), reply == Help);
+        EXPECT_EQ(Count<OpenQuestion>(), 0u) << "whom I love is asked also in a cell";
+        if (Me->IsPrisoner()) Serve(99);
+        ClosePopups();
+    }
 }
 
 TEST_F(CellDoor, StaysShutWhateverElseIsOffered) {

@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
+#include "game/crime/Detention.h"
 #include "game/crime/court/TrialSettings.h"
 #include "game/crime/prison/EscapeeSearchSettings.h"
 #include "game/crime/prison/Sentence.h"
@@ -80,6 +81,7 @@ private:
     }
 
     void Catch(ecs::Entity entity, const std::string& key, const Npc* teller = nullptr) {
+        if (Crimes::IsTaken(Home())) return; // an arrest brings them back as well
         const Person& person = *entity.At<PersonComponent>().Person;
         const auto escapee = entity.At<EscapeeComponent>();
         WorldDate term = escapee.LifeSentence
