@@ -447,6 +447,26 @@ TEST_F(NpcLifeRules, AChildInvitesToWhatChildrenMayDo) {
     }
 }
 
+TEST_F(NpcLifeRules, NoGrownUpButFamilyInvitesAMinorOut) {
+    const struct {
+        int Mine, Hers;
+        FamilyRelationshipType Family;
+        bool Invites;
+    } cases[] = {{16, 64, FamilyRelationshipType::None, false},
+                 {16, 64, FamilyRelationshipType::StepParent, true},
+                 {16, 18, FamilyRelationshipType::None, true},
+                 {40, 16, FamilyRelationshipType::None, false},
+                 {20, 64, FamilyRelationshipType::None, true}};
+    Is(Tie::Friend);
+    Feels(95, 95);
+    for (const auto& one : cases) {
+        SetAge(Me(), one.Mine);
+        SetAge(*Her, one.Hers);
+        Her->FamilyRelationship = one.Family;
+        EXPECT_EQ(NpcEvents::CountOutings(Me(), *Her) > 0, one.Invites) << one.Mine << " and " << one.Hers;
+    }
+}
+
 TEST_F(NpcLifeRules, ARefusedNightMakesNoExComeBack) {
     Is(Tie::Ex);
     std::vector<TrackPair> asked{{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},

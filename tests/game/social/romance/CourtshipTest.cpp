@@ -2,6 +2,7 @@
 
 #include "engine/time/Loop.h"
 #include "game/core/ContentCheck.h"
+#include "game/social/romance/Couple.h"
 #include "game/social/romance/SexSettings.h"
 #include "game/social/romance/courtship/CourtshipSettings.h"
 #include "game/social/romance/marriage/BreakSettings.h"
@@ -231,7 +232,28 @@ TEST_F(Marriage, FromTheWeddingToTheDivorce) {
     EXPECT_EQ(Money(MyEntity()), 2000);
     EXPECT_EQ(Money(HerEntity), 2000);
     EXPECT_EQ(Me().LastName + kid->LastName + Her->LastName, "HartHartLind");
+
+    Her->SetPersonalRelationship(Tie::Engaged);
+    Open();
+    EXPECT_FALSE(Do(Nav::WeddingInteraction)) << "one wedding a year";
+    PassYear();
+    ClosePopups();
+    Her->SetPersonalRelationship(Tie::Engaged);
+    Open();
+    EXPECT_TRUE(Do(Nav::WeddingInteraction));
+    Reply({0});
     EXPECT_TRUE(NoQueueIsLeft());
+}
+
+TEST_F(Marriage, NobodySwapsNames) {
+    const std::string hers = Her->LastName;
+    ASSERT_NE(Me().LastName, hers);
+    Chance() = {};
+    Chance().Script({0.5f, 0.9f, 0}); // the joy, a name of her own choice, mine
+    ASSERT_TRUE(Couple::Marry(MyEntity(), HerEntity, hers));
+    Settle();
+    EXPECT_EQ(Me().LastName, hers);
+    EXPECT_EQ(Her->LastName, hers);
 }
 
 TEST_F(Marriage, TheWeddingShowsItsJoyAndThenItsStory) {

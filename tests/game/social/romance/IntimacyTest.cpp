@@ -64,6 +64,7 @@ TEST_F(Intimacy, MyWifeStaysMyWifeWhenSheIsAlsoInMyClass) {
         RomanticActionsUtils::SetNpcPotentialLover(*Her, Me()); // as after any evening that does not end
         EXPECT_EQ(Her->PersonalRelationship(), tie == Tie::Friend ? Tie::Lover : tie);
     }
+    school->Close();
 }
 
 TEST_F(Intimacy, ConsentAndAppetiteFollowTheirTables) {
