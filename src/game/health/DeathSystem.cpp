@@ -24,7 +24,6 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/TextEnriching.h"
-#include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/RoleComponents.h"
@@ -72,10 +71,6 @@ public:
     void Init() override {
         EventSystem::Subscribe<Messages::TimeMachinePopupClose_AfterDeath>(this, &DeathSystem::ShowLastPage);
         EventSystem::Subscribe<Messages::StartDynastyActivityClosed>(this, &DeathSystem::ShowLastPage);
-    }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::TimeMachinePopupClose_AfterDeath>(this, &DeathSystem::ShowLastPage);
-        EventSystem::Unsubscribe<Messages::StartDynastyActivityClosed>(this, &DeathSystem::ShowLastPage);
     }
 
     void Run() override {

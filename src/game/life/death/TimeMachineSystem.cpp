@@ -57,11 +57,6 @@ public:
         EventSystem::Subscribe<Messages::DeathScreen_TimeMachineClick>(this, &TimeMachineSystem::OnDeathScreenClick);
         EventSystem::Subscribe<Messages::MainScreen_TimeMachineClick>(this, &TimeMachineSystem::OnMainScreenClick);
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::TimeMachineUse>(this, &TimeMachineSystem::OnUse);
-        EventSystem::Unsubscribe<Messages::DeathScreen_TimeMachineClick>(this, &TimeMachineSystem::OnDeathScreenClick);
-        EventSystem::Unsubscribe<Messages::MainScreen_TimeMachineClick>(this, &TimeMachineSystem::OnMainScreenClick);
-    }
 
     void Run() override {
         for (ecs::Entity interaction : _interactions)
