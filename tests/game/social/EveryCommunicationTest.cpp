@@ -8,21 +8,21 @@
 #include "support/Acquaintance.h"
 
 using namespace Components;
-using enum NavigationElementType;
-using ParameterType::Generosity;
-using ParameterType::Happiness;
-using ParameterType::Health;
-using ParameterType::Karma;
-using ParameterType::Kindness;
-using ParameterType::Relationship;
-using ParameterType::Stress;
-using ParameterType::Sympathy;
-using ParameterType::Willpower;
 
 namespace {
 
 /// Every communication, pressed where the player presses it.
 struct EveryCommunication : Acquaintance {
+    using enum NavigationElementType;
+    using ParameterType::Generosity;
+    using ParameterType::Happiness;
+    using ParameterType::Health;
+    using ParameterType::Karma;
+    using ParameterType::Kindness;
+    using ParameterType::Relationship;
+    using ParameterType::Stress;
+    using ParameterType::Sympathy;
+    using ParameterType::Willpower;
     std::shared_ptr<engine::SilentSound> Sound = std::make_shared<engine::SilentSound>();
 
     void SetUp() override {
