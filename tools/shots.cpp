@@ -201,8 +201,16 @@ std::vector<Moment> InBothGames(const QString& prefix, const std::vector<std::st
 void ShootLives(Album& album) {
     for (const auto& [title, name, prepare] : InBothGames("life-", SampleLife::Names)) {
         if (!album.Wants(title)) continue;
-        SampleLife life(7, {}, prepare);
-        life.Show(name);
+        auto live = [&](std::uint64_t seed) {
+            auto life = std::make_unique<SampleLife>(seed, nullptr, prepare);
+            life->Show(name);
+            return life;
+        };
+        auto life = live(7);
+        for (std::uint64_t seed = 8; !life->CameThere && seed < 12; ++seed) {
+            life.reset(); // one runtime at a time
+            life = live(seed);
+        }
         album.ShootScene(title);
         if (name == "main" || name == "last-page" || name == "profile") {
             album.ShootScene(title + "-wide", 1, 1000);
@@ -212,7 +220,7 @@ void ShootLives(Album& album) {
             album.ShootScene(title + "-short", 1, 900, 560);
             album.ShootScene(title + "-small", 1, 320, 568);
         }
-        for (const std::string& fault : life.Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
+        for (const std::string& fault : life->Faults()) std::cerr << title.toStdString() << ": " << fault << "\n";
     }
     for (const auto& [title, name, prepare] : InBothGames("things-", SampleThings::Names)) {
         if (!album.Wants(title)) continue;

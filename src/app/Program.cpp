@@ -1,6 +1,5 @@
 #include "app/Program.h"
 
-#include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/files/Disk.h"
 #include "engine/platform/Device.h"

@@ -101,6 +101,7 @@ TEST(RealDisk, ReadsAFolderInWhichALinkLeadsNowhere) {
     disk.MakeFolder(folder);
     disk.WriteWhole(folder + "/a", "text");
     std::filesystem::create_symlink("nobody@nowhere:1", folder + "/.#a");
+    std::filesystem::create_symlink("itself", folder + "/itself");
     EXPECT_EQ(disk.ReadAll(folder), (std::map<std::string, std::string>{{folder + "/a", "text"}}));
     disk.Remove(folder);
 }

@@ -110,7 +110,7 @@ void FillChat(const std::string& partner, int count) {
         }
         for (const auto& [reader, writer] : {std::pair(me, partner), std::pair(partner, me)}) {
             town.NewMessages(reader, writer);
-            town.MarkRead(reader, writer, Town::Now());
+            town.MarkRead(reader, writer);
         }
     });
 }

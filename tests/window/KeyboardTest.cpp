@@ -63,8 +63,10 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
 
 TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
     auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
-    Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::RelationshipsScreen);
-    Pass();
+    const std::string door = CommonText("nav_title_id_RelationshipsScreen");
+    for (int stop = 0; stop < 20 && Focus() != door; ++stop) Key(Qt::Key_Right);
+    Key(Qt::Key_Return);
+    ASSERT_EQ(standsAt(), NavigationElementType::RelationshipsScreen);
     for (int stop = 0; stop < 2; ++stop) Key(Qt::Key_Tab);
     const std::string somebody = Focus();
     Key(Qt::Key_Return);
@@ -73,6 +75,10 @@ TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
     ASSERT_EQ(standsAt(), NavigationElementType::RelationshipsScreen);
     Key(Qt::Key_Shift);
     EXPECT_EQ(Focus(), somebody);
+    Key(Qt::Key_Escape);
+    ASSERT_EQ(standsAt(), NavigationElementType::MainScreen);
+    Key(Qt::Key_Shift);
+    EXPECT_EQ(Focus(), door);
 }
 
 TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBack) {

@@ -68,6 +68,9 @@ namespace {
     throw DiskError(what + " \"" + path + "\": " + std::strerror(error), error == ENOSPC || error == EDQUOT);
 }
 
+/// Nothing is there, or only a link that leads to nothing.
+bool IsNowhere(int error) { return error == ENOENT || error == ENOTDIR || error == ELOOP; }
+
 /// A file that is open, closed at the end of the block.
 struct Opened {
     Opened(const std::string& path, int flags) : Number(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
@@ -82,7 +85,7 @@ struct Opened {
 std::optional<std::string> RealDisk::Read(const std::string& path) {
     Opened file(path, O_RDONLY);
     if (file.Number < 0) {
-        if (errno == ENOENT || errno == ENOTDIR) return std::nullopt;
+        if (IsNowhere(errno)) return std::nullopt;
         Fail("cannot open", path);
     }
     std::string bytes;
@@ -102,7 +105,7 @@ std::optional<std::string> RealDisk::Read(const std::string& path) {
 bool RealDisk::HasFolder(const std::string& path) {
     struct stat about;
     if (stat(path.c_str(), &about) == 0) return S_ISDIR(about.st_mode);
-    if (errno != ENOENT && errno != ENOTDIR) Fail("cannot look at", path);
+    if (!IsNowhere(errno)) Fail("cannot look at", path);
     return false;
 }
 
@@ -110,7 +113,7 @@ std::vector<Disk::Entry> RealDisk::List(const std::string& folder) {
     std::vector<Entry> entries;
     DIR* open = opendir(folder.c_str());
     if (!open) {
-        if (errno == ENOENT || errno == ENOTDIR) return entries;
+        if (IsNowhere(errno)) return entries;
         Fail("cannot list", folder);
     }
     while (const dirent* entry = readdir(open)) {

@@ -8,8 +8,10 @@
 
 GameProcessingEcs::GameProcessingEcs() {
     auto& kept = engine::Single<engine::Preferences>();
-    if (!kept.Has("is_first_launch_date"))
-        kept.Set("is_first_launch_date", SavedTime{engine::Single<engine::Clock>().LocalNow()}.ToText());
+    const SavedTime now{engine::Single<engine::Clock>().LocalNow()};
+    // One that lies ahead was noted while the clock was wrong, and the weekly events would wait for it.
+    if (!kept.Has("is_first_launch_date") || Vitora::Application::FirstLaunchDate() > now.Moment)
+        kept.Set("is_first_launch_date", now.ToText());
     kept.Set("previous_session_version", kept.GetText("last_session_version"));
     kept.Set("last_session_version", Vitora::Application::AppVersion().ToString());
 }

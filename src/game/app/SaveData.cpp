@@ -5,7 +5,6 @@
 #include "game/save/SaveDataManager.h"
 #include "game/save/SaveEvents.h"
 #include "game/save/SaveOrder.h"
-#include "game/ui/popups/PopupExtensions.h"
 
 #include "engine/ClassName.h"
 #include "engine/Log.h"

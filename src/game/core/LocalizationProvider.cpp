@@ -4,7 +4,6 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
-#include "engine/Text.h"
 
 #include <algorithm>
 

@@ -4,6 +4,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/crime/Detention.h"
 #include "game/crime/DetentionSettings.h"
+#include "game/crime/court/CourtComponents.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/money/BankAccount.h"
@@ -148,8 +149,12 @@ private:
     }
 };
 
+/// Takes people up for one matter after the other. A sentence settles those that wait.
 class DetentionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<DetentionRequest>> _requests{this};
+    ecs::Filter<ecs::Inc<DetentionProcess>> _arrests{this};
+    ecs::Filter<ecs::Inc<DetentionToCourtRequest>> _onTheirWay{this};
+    ecs::Filter<ecs::Inc<CourtComponents>> _cases{this};
     ecs::Filter<ecs::Inc<CharacterComponent>> _characters{this};
     ecs::Filter<ecs::Inc<BlockComponent, Active>> _blocks{this};
 
@@ -159,6 +164,11 @@ public:
         for (ecs::Entity request : _requests) {
             std::string queue;
             Extensions::TryGetPopupQueueId(request, queue);
+            if (!_arrests.Empty() || !_onTheirWay.Empty() || !_cases.Empty()) {
+                PopupExtensions::FinishQueue(Home(), queue); // the others' popups come first
+                request.Remove<PopupQueueComponent>();
+                continue;
+            }
             Detain(request.At<DetentionRequest>(), queue);
             request.Destroy();
         }

@@ -24,8 +24,10 @@ class UnsolvedCrimesSystem : public ecs::System {
 public:
     void Run() override {
         if (_years.Empty()) return;
-        for (ecs::Entity entity : _persons)
-            if (!Death::IsDying(entity)) Investigate(entity, *entity.At<PersonComponent>().Person);
+        for (ecs::Entity entity : _persons) {
+            const bool isHeld = entity.Has<CharacterComponent>() && Crimes::IsTaken(Home());
+            if (!Death::IsDying(entity) && !isHeld) Investigate(entity, *entity.At<PersonComponent>().Person);
+        }
     }
 
 private:

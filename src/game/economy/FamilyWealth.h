@@ -7,9 +7,10 @@
 /// How the character's parents are off.
 namespace FamilyWealth {
 
-/// Their money and their things on the wealth scale. The character's own does not count.
-float Of(ecs::World& world);
+/// Their money and their things on the wealth scale. The character's own does not count, but before a hand-over: then
+/// the character is a parent of whoever is asked about.
+float Of(ecs::World& world, bool beforeHandOver = false);
 /// In words: poor, in the middle, or rich.
-std::string Description(ecs::World& world);
+std::string Description(ecs::World& world, bool beforeHandOver = false);
 
 } // namespace FamilyWealth

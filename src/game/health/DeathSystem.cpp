@@ -24,14 +24,13 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/TextEnriching.h"
-#include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
 #include "game/services/ads/Banner.h"
-#include "game/social/romance/Couple.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -72,10 +71,6 @@ public:
     void Init() override {
         EventSystem::Subscribe<Messages::TimeMachinePopupClose_AfterDeath>(this, &DeathSystem::ShowLastPage);
         EventSystem::Subscribe<Messages::StartDynastyActivityClosed>(this, &DeathSystem::ShowLastPage);
-    }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::TimeMachinePopupClose_AfterDeath>(this, &DeathSystem::ShowLastPage);
-        EventSystem::Unsubscribe<Messages::StartDynastyActivityClosed>(this, &DeathSystem::ShowLastPage);
     }
 
     void Run() override {
@@ -262,7 +257,8 @@ private:
     void ShowNpcDeath(const std::shared_ptr<Npc>& dead, Character& character, const HealthComponent& health,
                       const std::string& reason) {
         const Npc& npc = *dead;
-        character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
+        // A death that I ordered has its line already.
+        if (!health.UseDeathText) character.AgeLog.AddRecord(TextForDeadNpc(npc, health, Settings().NpcAgelogs));
 
         DefaultPopup notice;
         notice.HeaderText = CommonText("npc_dead_title");
@@ -296,17 +292,17 @@ private:
         std::vector<std::string> voices;
         if (!IsAdult(npc)) voices.push_back("Child");
         if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) voices.push_back("Enemy");
-        for (ecs::Entity me : _characters)
-            if (me.At<CharacterComponent>().Character->IsPrisoner() && !npc.IsPrisoner()) voices.push_back("Prisoner");
+        for (ecs::Entity entity : _characters) {
+            const Character& me = *entity.At<CharacterComponent>().Character;
+            if (me.IsPrisoner() && !npc.IsPrisoner()) voices.push_back("Prisoner");
+            if (IsLittle(me)) voices.insert(voices.begin(), "Little");
+        }
         std::string text = DeathSettings::Draw(texts, health.DeathType, voices);
         if (text.empty()) {
             engine::LogWarning("Can`t find text for death nps popup. DeathType: " + reflect::NameOf(health.DeathType));
             text = DeathSettings::Draw(texts, DeathType::Random, voices);
         }
-        const bool close = npc.IsFamilyMember() || Couple::IsRomantic(npc.PersonalRelationship());
-        std::string who = health.DeathType == DeathType::Suicide
-                              ? npc.RelationshipStatus()
-                              : ScreenUtils::AtHome(npc, close ? npc.GetFirstName() : npc.FullName());
+        std::string who = health.DeathType == DeathType::Suicide ? npc.RelationshipStatus() : ScreenUtils::AsISay(npc);
         return TextEnriching::EnrichText(StringUtils::Format(text, {who}, RegisterStringFormat), npc);
     }
 };

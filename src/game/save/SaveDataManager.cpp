@@ -231,9 +231,9 @@ void SaveDataManager::SaveYear(Files files, const std::string& lifeId, WorldDate
 
 void SaveDataManager::Settle() {
     _saver.Flush();
-    std::vector<std::string> roots = {_commonPath, _configPath, _adventurePath};
-    for (const engine::Disk::Entry& life : _disk.List(_livesPath)) roots.push_back(LifePath(life.Name));
-    for (const std::string& root : roots) engine::Changes::Finish(_disk, WorkFolder(root));
+    // What else lies beside the life is the player's, and may not even be readable.
+    for (const std::string& root : {_commonPath, _configPath, _adventurePath, LifePath(DEFAULT_CHARACTER_ID)})
+        engine::Changes::Finish(_disk, WorkFolder(root));
 }
 
 /// `None` when the file was there and could be read. Without a file the holder decides what "{}" means to it.

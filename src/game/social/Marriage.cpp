@@ -18,10 +18,14 @@ template<class Fits> ecs::Entity FirstOfTheLiving(Fits fits) {
 } // namespace
 
 bool IsMarried() {
-    return FirstOfTheLiving([](const Npc& npc) {
-               return npc.PersonalRelationship() == PersonalRelationshipType::Partner ||
-                      npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
-           })
+    return HasSpouse() || FirstOfTheLiving([](const Npc& npc) {
+                              return npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
+                          }).Alive();
+}
+
+bool HasSpouse() {
+    return FirstOfTheLiving(
+               [](const Npc& npc) { return npc.PersonalRelationship() == PersonalRelationshipType::Partner; })
         .Alive();
 }
 

@@ -31,10 +31,29 @@ void Reveal(QQuickItem& item) {
     }
 }
 
+/// The list that an item lies in, or else the screen that has a name of its own.
 QQuickItem* ListAround(const QQuickItem& item) {
     QQuickItem* list = item.parentItem();
-    while (list && !list->inherits("QQuickFlickable")) list = list->parentItem();
+    while (list && !list->inherits("QQuickFlickable") && !list->property("screenName").isValid())
+        list = list->parentItem();
     return list;
+}
+
+QString NameOf(const QQuickItem& list) {
+    const QVariant screen = list.property("screenName");
+    return (screen.isValid() ? screen : list.property("name")).toString();
+}
+
+/// What tells a control from the others around it, even if it is made anew.
+QString TitleOf(const QQuickItem& control) {
+    const QString title = control.property("title").toString();
+    return title.isEmpty() ? control.property("label").toString() : title;
+}
+
+/// A list that comes back first has to find the place where it was left.
+bool IsReady(const QQuickItem* list) {
+    const QVariant settled = list ? list->property("settled") : QVariant();
+    return !settled.isValid() || settled.toBool();
 }
 
 } // namespace
@@ -42,12 +61,12 @@ QQuickItem* ListAround(const QQuickItem& item) {
 Keyboard::Place::Place(QQuickItem& control)
     : Control(&control),
       List(ListAround(control)),
-      Title(control.property("title").toString()),
-      Name(List ? List->property("name").toString() : QString()),
+      Title(TitleOf(control)),
+      Name(List ? NameOf(*List) : QString()),
       Top(control.mapToScene({0, 0}).y()) {}
 
 bool Keyboard::Place::IsIn(const QQuickItem* list) const {
-    return list && (list == List || (!Name.isEmpty() && list->property("name").toString() == Name));
+    return list && IsReady(list) && (list == List || (!Name.isEmpty() && NameOf(*list) == Name));
 }
 
 QQuickItem* Keyboard::Place::In(const QList<QQuickItem*>& items) const {
@@ -56,7 +75,7 @@ QQuickItem* Keyboard::Place::In(const QList<QQuickItem*>& items) const {
     auto distance = [this](const QQuickItem* row) { return std::abs(row->mapToScene({0, 0}).y() - Top); };
     QQuickItem* nearest = nullptr;
     for (QQuickItem* row : items)
-        if (row->activeFocusOnTab() && row->property("title").toString() == Title && IsIn(ListAround(*row)) &&
+        if (row->activeFocusOnTab() && TitleOf(*row) == Title && IsIn(ListAround(*row)) &&
             (!nearest || distance(row) < distance(nearest)))
             nearest = row;
     return nearest;
@@ -98,7 +117,8 @@ void Keyboard::FollowWhatIsOnTop() {
         if (QQuickItem* control = _waiting[i].In(top)) {
             _waiting.removeAt(i);
             _held = Place(*control);
-            return control->forceActiveFocus(Qt::TabFocusReason);
+            control->forceActiveFocus(Qt::TabFocusReason);
+            return Reveal(*control);
         }
 }
 
@@ -155,8 +175,8 @@ bool Keyboard::eventFilter(QObject*, QEvent* event) {
 void Keyboard::keyPressEvent(QKeyEvent* event) {
     event->accept();
     if (PressHotkey(*event, false)) return;
-    // Arrows that nobody else has a use for walk a list, as Tab does.
-    if (event->key() == Qt::Key_Down || event->key() == Qt::Key_Up)
-        return MoveFocus(event->key() == Qt::Key_Up ? -1 : 1);
+    // Arrows that nobody else has a use for walk from button to button, as Tab does.
+    const bool back = event->key() == Qt::Key_Up || event->key() == Qt::Key_Left;
+    if (back || event->key() == Qt::Key_Down || event->key() == Qt::Key_Right) return MoveFocus(back ? -1 : 1);
     event->ignore();
 }

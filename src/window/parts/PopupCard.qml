@@ -180,6 +180,7 @@ Item {
         width: parent.width
         height: 52
         tint: card.accent.base
+        ground: heaven.children.length > 0 ? card.stageColor : "transparent"
         gentle: true
         strength: 1.07
         front: false

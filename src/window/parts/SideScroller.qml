@@ -12,11 +12,17 @@ Flickable {
     readonly property real room: width - 2 * margin
     readonly property Item focused: Window.activeFocusItem
     property Item wanted
+    property bool placing: false
 
     function moveTo(place: real) { contentX = Math.max(0, Math.min(contentWidth - width, place)) }
     function reveal(item: Item) {
         wanted = item
         if (item && !moving) moveTo(item.mapToItem(contentItem, item.width / 2, 0).x - width / 2)
+    }
+    function place(item: Item) { // at once, while the row finds its size
+        placing = true
+        reveal(item)
+        placing = false
     }
 
     height: row.height + 8
@@ -24,8 +30,8 @@ Flickable {
     flickableDirection: Flickable.HorizontalFlick
     boundsBehavior: Flickable.StopAtBounds
     clip: true
-    onWidthChanged: reveal(wanted)
-    onContentWidthChanged: reveal(wanted)
+    onWidthChanged: place(wanted)
+    onContentWidthChanged: place(wanted)
     onFocusedChanged: {
         for (let item = focused; item; item = item.parent)
             if (item === row) reveal(focused)
@@ -33,7 +39,7 @@ Flickable {
 
     WheelHandler { onWheel: wheel => scroller.moveTo(scroller.contentX - wheel.angleDelta.x - wheel.angleDelta.y) }
     Behavior on contentX {
-        enabled: !scroller.moving
+        enabled: !scroller.moving && !scroller.placing
         NumberAnimation { duration: Theme.motion.screen; easing.type: Easing.OutCubic }
     }
     Row {
@@ -43,6 +49,6 @@ Flickable {
         x: scroller.centred ? (scroller.contentWidth - width) / 2 : scroller.margin
         y: 4
         spacing: 6
-        onXChanged: scroller.reveal(scroller.wanted)
+        onXChanged: scroller.place(scroller.wanted)
     }
 }

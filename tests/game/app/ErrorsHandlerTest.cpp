@@ -104,6 +104,24 @@ TEST(ErrorsHandler, NobodyLeavesALifeThatHasNoRoomToBeSaved) {
     }
 }
 
+TEST(ErrorsHandler, TheTimeMachineStaysWhereItIsWhenOnlyTheWayBackHasNoRoom) {
+    HeadlessGame game(3);
+    game.NewLife();
+    for (int year = 0; year < 2; ++year) ASSERT_TRUE(game.AgeUp()) << game.Standing();
+    const WorldDate date = WorldDateModule::CurrentDate();
+    for (bool focus : {false, true, false, true}) Single<ui::Stage>().Focus(focus); // all is stored
+    game.Disk()->FailAt(1, engine::MemoryDisk::Fault::Full);
+    EventSystem::Send(Messages::TimeMachineUse(1));
+    game.Pass(2);
+    EXPECT_EQ(game.Faults(), std::vector<std::string>{});
+    EXPECT_EQ(OpenErrors(), 1);
+    game.Disk()->Repair();
+    EXPECT_TRUE(game.Press(LocalizationProvider::GetRandom("ok")));
+    game.Pass(1);
+    EXPECT_EQ(WorldDateModule::CurrentDate(), date);
+    EXPECT_TRUE(game.AgeUp()) << game.Standing();
+}
+
 TEST(ErrorsHandler, ALifeThatCannotBeReadGivesWayToANewOne) {
     HeadlessGame game(3);
     game.NewLife();

@@ -67,6 +67,9 @@ TEST_F(TextEnrichingTest, SentencesBeginWithACapital) {
                                                                     {"a.b and more", "A.B and more"},
                                                                     {"one?  two! élan", "One?  two! Élan"},
                                                                     {"well... yes", "Well... Yes"},
+                                                                    {"📦 mum wrote", "📦 Mum wrote"},
+                                                                    {"☂️ dad forgot", "☂️ Dad forgot"},
+                                                                    {"… and left", "… and left"},
                                                                     {"", ""}})
         EXPECT_EQ(Enrich(text), begun);
 }

@@ -123,6 +123,10 @@ TEST(GameStart, KnowsFromTheFirstRunOnWhenTheGameWasFirstStarted) {
     game.Pass(0.1);
     EXPECT_EQ(Vitora::Application::FirstLaunchDate(), first);
     EXPECT_FALSE(Vitora::Application::IsFirstSession());
+    clock.SetUtcNow(clock.UtcNow() - std::chrono::days(3650)); // the first run had a wrong clock
+    Single<ui::Stage>().Load(GameScene::Name);
+    game.Pass(0.1);
+    EXPECT_LE(Vitora::Application::FirstLaunchDate(), clock.LocalNow());
 }
 
 } // namespace

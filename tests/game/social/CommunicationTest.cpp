@@ -5,11 +5,12 @@
 #include "support/Acquaintance.h"
 
 using namespace Components;
-using enum NavigationElementType;
 
 namespace {
 
-using Communication = Acquaintance;
+struct Communication : Acquaintance {
+    using enum NavigationElementType;
+};
 
 void Limit(CommunicationType type, int count) {
     auto settings = std::make_shared<CommunicationOverdoseSettings>();
@@ -112,7 +113,7 @@ TEST_F(Communication, TellsWhyItIsLocked) {
 /// A way to flirt that no setting keeps from anybody.
 class AnyoneMayFlirt : public CommunicationNavigationBase {
 public:
-    AnyoneMayFlirt() : CommunicationNavigationBase(FlirtInteraction) {}
+    AnyoneMayFlirt() : CommunicationNavigationBase(NavigationElementType::FlirtInteraction) {}
 };
 
 TEST_F(Communication, OfLoversIsForAdults) {
@@ -166,18 +167,18 @@ TEST_F(Communication, KnowsWhoStandsThere) {
 }
 
 TEST(CommunicationRules, EveryButtonKnowsItsOwn) {
+    using Nav = NavigationElementType;
     using enum CommunicationType;
-    for (auto [button, type] : {std::pair{TalkInteraction, Chat},
-                                {BeFriendInteraction, BecomeFriend},
-                                {AskRise, AskSalaryIncrease},
-                                {NavigationElementType::SuckUp, CommunicationType::SuckUp},
-                                {StartDynastyInteraction, StartDynasty},
-                                {PrisonInsult, Insult},
-                                {NavigationElementType::EditNpc, CommunicationType::EditNpc}})
+    for (auto [button, type] : {std::pair{Nav::TalkInteraction, Chat},
+                                {Nav::BeFriendInteraction, BecomeFriend},
+                                {Nav::AskRise, AskSalaryIncrease},
+                                {Nav::SuckUp, CommunicationType::SuckUp},
+                                {Nav::StartDynastyInteraction, StartDynasty},
+                                {Nav::PrisonInsult, Insult},
+                                {Nav::EditNpc, CommunicationType::EditNpc}})
         EXPECT_EQ(CommunicationUtils::ConvertNavigationTypeToCommunication(button), type) << reflect::NameOf(button);
-    EXPECT_THROW(CommunicationUtils::ConvertNavigationTypeToCommunication(MainScreen), std::out_of_range);
-    EXPECT_THROW(CommunicationUtils::ConvertNavigationTypeToCommunication(NavigationElementType::Gift),
-                 std::out_of_range)
+    EXPECT_THROW(CommunicationUtils::ConvertNavigationTypeToCommunication(Nav::MainScreen), std::out_of_range);
+    EXPECT_THROW(CommunicationUtils::ConvertNavigationTypeToCommunication(Nav::Gift), std::out_of_range)
         << "this is the list of things to give away";
 }
 

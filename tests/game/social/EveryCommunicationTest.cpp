@@ -8,21 +8,21 @@
 #include "support/Acquaintance.h"
 
 using namespace Components;
-using enum NavigationElementType;
-using ParameterType::Generosity;
-using ParameterType::Happiness;
-using ParameterType::Health;
-using ParameterType::Karma;
-using ParameterType::Kindness;
-using ParameterType::Relationship;
-using ParameterType::Stress;
-using ParameterType::Sympathy;
-using ParameterType::Willpower;
 
 namespace {
 
 /// Every communication, pressed where the player presses it.
 struct EveryCommunication : Acquaintance {
+    using enum NavigationElementType;
+    using ParameterType::Generosity;
+    using ParameterType::Happiness;
+    using ParameterType::Health;
+    using ParameterType::Karma;
+    using ParameterType::Kindness;
+    using ParameterType::Relationship;
+    using ParameterType::Stress;
+    using ParameterType::Sympathy;
+    using ParameterType::Willpower;
     std::shared_ptr<engine::SilentSound> Sound = std::make_shared<engine::SilentSound>();
 
     void SetUp() override {
@@ -180,11 +180,11 @@ TEST_F(EveryCommunication, InsultOnceTooOften) {
         Me->Parameters->Get(Health)->Multiplier = multiplier; // helps the healthy, never a blow
         ASSERT_TRUE(Do(InsultInteraction));
         Draws({0, 0});
-        std::size_t suits = Model.GetEntities<CivilProcedureComponents>().size();
+        for (ecs::Entity suit : Model.GetEntities<CivilProcedureComponents>()) suit.Destroy();
         Answer(1);
         EXPECT_FLOAT_EQ(Get(*Me, Health), after) << count;
         bool beaten = count >= 3;
-        EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), suits + beaten);
+        EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), beaten);
         EXPECT_TRUE(IsAtList());
     }
 }
@@ -202,10 +202,10 @@ TEST_F(EveryCommunication, NoAdultHitsAChild) {
         std::string line = LastDiaryLine(), bubble = Screen()->Bubble();
         ASSERT_TRUE(Do(InsultInteraction));
         Draws({0, 0});
-        std::size_t suits = Model.GetEntities<CivilProcedureComponents>().size();
+        for (ecs::Entity suit : Model.GetEntities<CivilProcedureComponents>()) suit.Destroy();
         Answer(1);
         EXPECT_EQ(Get(*Me, Health) < 50, it.Beaten) << it.Mine << " and " << it.Hers;
-        EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), suits + it.Beaten);
+        EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), it.Beaten);
         EXPECT_FLOAT_EQ(Get(*Mum, Relationship), 10);
         EXPECT_NE(Screen()->Bubble(), bubble);
         EXPECT_EQ(LastDiaryLine() != line, !it.Beaten) << "it is told that one is grounded";

@@ -2,7 +2,11 @@
 
 #include "engine/ui/Stage.h"
 #include "game/app/GameScene.h"
+#include "game/crime/gangs/Gang.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/economy/Deposit.h"
+#include "game/economy/Payments.h"
+#include "game/health/diseases/Diseases.h"
 #include "game/life/WhereAmI.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/people/NameChanging.h"
@@ -10,6 +14,7 @@
 #include "game/model/assets/Belongings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/PartTime.h"
+#include "game/model/occupation/SimpleWorkService.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/pets/Dogs.h"
 #include "game/save/OpenQuestion.h"
@@ -69,6 +74,8 @@ void Ledger::CountPeople() {
         const Npc& npc = *entity.At<NpcComponent>().Npc;
         _lines[Called(npc)] =
             reflect::NameOf(npc.FamilyRelationship) + "/" + reflect::NameOf(npc.PersonalRelationship());
+        if (const Parameter* relationship = npc.Parameters->Get(ParameterType::Relationship))
+            _lines["what I am to " + Called(npc)] = std::to_string(relationship->Value());
     }
     for (ecs::Entity entity : model.GetEntities<DeadNpcComponent>())
         _lines["the grave of " + entity.At<DeadNpcComponent>().Id] = entity.At<DeadNpcComponent>().FirstName;
@@ -108,10 +115,25 @@ void Ledger::CountWhatIsMine() {
     _lines["the year"] = std::to_string(WorldDateModule::CurrentDate().TotalYears());
     if (me.CurrentOccupation) _lines["my occupation"] = me.CurrentOccupation->Id;
     if (me.CurrentPartTimeOccupations) _lines["my part-time job"] = me.CurrentPartTimeOccupations->Id;
+    if (const auto* job = dynamic_cast<const SimpleWorkService*>(me.CurrentOccupation.get()))
+        _lines["my salary"] = std::to_string(job->Salary);
+    if (const Prison* cell = PrisonOf(me)) _lines["my term"] = std::to_string(cell->TimeLeft().TotalMonths());
     for (const auto& dog : Dogs::Mine()) _lines["my dog " + dog->Id] = dog->Name;
+    for (const auto& disease : me.CurrentDiseases) _lines["my " + Diseases::KindOf(*disease).GetName()] = "I have it";
+    for (const auto& crime : me.CrimeHistoryList)
+        _lines["my " + reflect::NameOf(crime->CrimeType) + " " + crime->Id] = crime->Resolved() ? "resolved" : "open";
+    const ecs::Entity entity = model.GetFirst<CharacterComponent>();
+    if (entity.Has<EscapeeComponent>()) _lines["the police"] = "look for me";
+    if (const auto* bills = entity.TryGet<PaymentPayer>(); bills && !bills->PaymentsId.empty())
+        _lines["my bills"] = std::to_string(bills->PaymentsId.size());
+    if (const Membership member(entity); member)
+        _lines["my gang"] = member.Gang().Id() + " " + std::to_string(member.Rank());
     for (const std::string& question : OpenQuestions()) _lines["a question: " + question] = "open";
     using enum ParameterType;
-    for (ParameterType bar : {Happiness, Health, Smarts, Looks, Stress})
+    for (SkillType skill : reflect::ValuesOf<SkillType>())
+        if (const Parameter* mine = me.Skills->Get(skill))
+            _lines["my skill " + reflect::NameOf(skill)] = std::to_string(mine->Value());
+    for (ParameterType bar : {Happiness, Health, Smarts, Looks, Stress, Karma})
         _lines["my " + reflect::NameOf(bar)] = std::to_string(me.Parameters->Get(bar)->Value());
 }
 

@@ -19,6 +19,9 @@ public:
         "goodbye",   "born",     "activities", "facts",     "edit-values", "edit-looks", "shops",        "cars"};
     using HeadlessGame::HeadlessGame;
 
+    /// Some lives end before the age that a picture wants: then another seed has to be tried.
+    bool CameThere = true;
+
     void Show(const std::string& name) {
         if (name.starts_with("new-")) return Make(name);
         NewLife();
@@ -105,6 +108,7 @@ public:
             Press("agePlus");
             Pass(0.3);
         }
+        CameThere = character->AgeInYears() >= age && Vitora::Model::Instance().GetCharacter() == character;
         Settle();
     }
     /// Answers also what is still on its way.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "engine/Text.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/model/tracker/TrackTypes.h"
 

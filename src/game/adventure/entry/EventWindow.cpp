@@ -6,7 +6,6 @@
 #include "game/adventure/run/save/AdventureSaveData.h"
 #include "game/core/text/StringUtils.h"
 #include "game/meta/CommonSaveData.h"
-#include "game/save/SaveDataManager.h"
 #include "game/save/SavedTime.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/Model.h"

@@ -43,7 +43,6 @@ public:
             },
             [](ecs::Entity item) { SetPassiveBonus(item, -1); });
     }
-    void Destroy() override { _holding = {}; }
 
     void Run() override {
         for (ecs::Entity entity : _interactions) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "engine/Text.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/AdventureSettingsProvider.h"
 #include "game/adventure/core/rules/IslandEntry.h"

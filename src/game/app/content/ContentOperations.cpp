@@ -1,6 +1,5 @@
 #include "game/app/content/ContentOperations.h"
 
-#include "engine/Content.h"
 #include "engine/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"

@@ -19,9 +19,6 @@ public:
     void Run() override {
         if (!_events.Empty()) engine::Single<engine::Device>().FreeMemory();
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::UnusedResourcesLoaded>(this, &UnloadUnusedSystem::OnUnusedResourcesLoaded);
-    }
 };
 REGISTER_SYSTEM(UnloadUnusedSystem);
 REGISTER_ONE_FRAME(UnloadUnusedEvent);

@@ -13,7 +13,6 @@
 #include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
-#include "game/model/occupation/StatusLevels.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"

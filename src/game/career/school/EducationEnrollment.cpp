@@ -1,4 +1,3 @@
-#include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
 #include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"

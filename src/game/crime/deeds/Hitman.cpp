@@ -8,6 +8,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/money/BankAccount.h"
 #include "game/social/Fight.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <cmath>
 
@@ -41,6 +42,7 @@ private:
 
     static const HitmanSettings& S() { return ActivitiesSettings::Get<HitmanSettings>(); }
     static const Npc& Victim(Visit& visit) { return *visit.TryChosen<Target>()->Npc; }
+    static std::string VictimsName(Visit& visit) { return ScreenUtils::AsISay(Victim(visit)); }
 
     ActivityAbout About(Type) const override { return ForAdultsFrom(S().YearsToAccess, S().LocalizedText); }
 
@@ -77,7 +79,7 @@ private:
 
     DefaultPopup Terms(Visit& visit) {
         float price = YearlyPrice(visit.Id(), S().CostRange) * visit.Chosen<Style>().Multiplier;
-        return {.ContentText = visit.Text("content_accept", {Victim(visit).FullName()}),
+        return {.ContentText = visit.Text("content_accept", {VictimsName(visit)}),
                 .ActionsSettings = {visit.Button("accept_no", {End()}), visit.Button("accept_yes")},
                 .InfoPriceSettings = {visit.PriceLine("cost", price)}};
     }
@@ -100,13 +102,13 @@ private:
         if (draw <= S().SuccessChanses) {
             if (ecs::Entity entity = visit.Chosen<Target>().Entity)
                 Death::Kill(entity, DeathType::Hitman,
-                            TextEnriching::EnrichText(visit.Text("hitman_kill_npc", {victim.FullName()}), victim));
+                            TextEnriching::EnrichText(visit.Text("hitman_kill_npc", {VictimsName(visit)}), victim));
             _hitmanResult = true;
             Visits::TrackWithEvent(visit.Id(), {{TrackPairKey::NpcId, victim.Id}});
-            Tell(visit, "result_successful", HapticPattern::MediumImpact, {victim.FullName()}, "_agelog");
+            Tell(visit, "result_successful", HapticPattern::MediumImpact, {VictimsName(visit)}, "_agelog");
         } else if (draw <= S().SuccessChanses + S().UnsuccessChanses) {
             _hitmanResult = false;
-            Tell(visit, "result_unsuccessful", HapticPattern::Failure, {victim.FullName()}, "_agelog");
+            Tell(visit, "result_unsuccessful", HapticPattern::Failure, {VictimsName(visit)}, "_agelog");
         } else if (draw <= S().SuccessChanses + (S().UnsuccessChanses + S().PoliceChanses)) {
             _hitmanResult = false;
             Caught(visit, crime, {.PlaintiffId = victim.Id});
@@ -119,11 +121,11 @@ private:
     void Aftermath(Visit& visit) {
         if (RollPercent() > S().MoreMoneyChance) return;
         float demand = S().MoreMoneyMultiplier.GetRandom() * visit.Price;
-        visit.Diary("more_money_agelog", {Victim(visit).FullName()});
+        visit.Diary("more_money_agelog", {VictimsName(visit)});
         Step refuse = [this](Visit& refusing) { Answer(refusing, false); };
         Step pay = [this](Visit& paying) { Answer(paying, true); };
         visit.Show(
-            DefaultPopup{.ContentText = visit.Text("more_money", {Victim(visit).FullName()}),
+            DefaultPopup{.ContentText = visit.Text("more_money", {VictimsName(visit)}),
                          .ActionsSettings = {visit.Button("no", {refuse}), visit.Button("yes", {&Hitman::Settle, pay})},
                          .InfoPriceSettings = {visit.PriceLine("more_money_need_money", demand)}});
     }
@@ -134,8 +136,8 @@ private:
             std::string(paid ? "more_money_yes_" : "more_money_no_") + (!kills          ? "not_kill_you"
                                                                         : _hitmanResult ? "kill_you_successful"
                                                                                         : "kill_you_unsuccessful");
-        std::string text = TextEnriching::EnrichText(visit.Text(key, {visit.Me().FullName(), Victim(visit).FullName()}),
-                                                     Victim(visit));
+        std::string text =
+            TextEnriching::EnrichText(visit.Text(key, {visit.Me().FullName(), VictimsName(visit)}), Victim(visit));
         visit.Show(DefaultPopup{.ContentText = text, .HapticType = HapticPattern::MediumImpact});
         if (!kills) return;
         for (ecs::Entity hitman : _hitmen) Home().Post(FightToDeath{.Npc = hitman.At<NpcComponent>().Npc});

@@ -7,6 +7,7 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/social/romance/Couple.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -52,7 +53,7 @@ public:
             MurderRequest request = entity.At<MurderRequest>();
             entity.Remove<MurderRequest>();
             Npc& victim = *entity.At<NpcComponent>().Npc;
-            if (Resolve(request, AbstractVictim::Other, victim.GetFullName()) == MurderOutcome::Successful) {
+            if (Resolve(request, AbstractVictim::Other, ScreenUtils::AsISay(victim)) == MurderOutcome::Successful) {
                 Death::Kill(entity, DeathType::Murder, {}, true);
                 PostWeeklyStep(Home(), MurderEvent{victim.Id});
             } else if (Chance().Real(0, 100) <= request.Settings->EnemyChance) {

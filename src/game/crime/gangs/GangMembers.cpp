@@ -117,10 +117,6 @@ public:
         _listening.push_back(_squad.Listen(came, went));
         EventSystem::Subscribe<GangMemberRankChanged>(this, &GangConsistenceMaintainer::OnRankChanged);
     }
-    void Destroy() override {
-        _listening.clear();
-        EventSystem::Unsubscribe<GangMemberRankChanged>(this, &GangConsistenceMaintainer::OnRankChanged);
-    }
 
     void Run() override {
         if (_gangsToMaintain.empty()) return;

@@ -5,6 +5,7 @@
 #include "game/health/surgery/SurgerySettings.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/Occupation.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -105,7 +106,8 @@ private:
                 if (occupation->Id == info.DefendantId) return occupation->Name(&visit.Me());
         } else {
             for (ecs::Entity entity : _npcs)
-                if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.Id == info.DefendantId) return npc.FullName();
+                if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.Id == info.DefendantId)
+                    return ScreenUtils::AsISay(npc);
         }
         return visit.Text("stranger");
     }

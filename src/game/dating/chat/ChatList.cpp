@@ -2,6 +2,7 @@
 #include "game/dating/api/ChatsAPI.h"
 #include "game/dating/chat/ChatSystem.h"
 #include "game/dating/matching/users/UsersExtensions.h"
+#include "game/dating/shell/account/Account.h"
 #include "game/dating/shell/save/AbstractSaveLoadSystem.h"
 
 namespace DatingSim {
@@ -37,7 +38,7 @@ REGISTER_SYSTEM(ChatsSaveLoadSystem);
 
 class ChatsUpdateOnApplicationFocusSystem : public ChatSystemOnFocus {
     void OnAppFocusOrConnectionRestored() override {
-        if (Player()) Player().Put(ChatsUpdateComponent{});
+        if (Player() && MayAskServers(Home())) Player().Put(ChatsUpdateComponent{});
     }
 };
 REGISTER_SYSTEM(ChatsUpdateOnApplicationFocusSystem);

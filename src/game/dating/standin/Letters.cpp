@@ -104,11 +104,11 @@ std::vector<MessageEntry> Town::History(Id me, Id partner, int offset) {
                                 {me, partner, mark, PageOfHistory, std::max(offset, 0)}));
 }
 
-void Town::MarkRead(Id me, Id partner, std::int64_t time) {
-    // An app sends "now", which must not swallow a message that it has not got yet.
+void Town::MarkRead(Id me, Id partner) {
+    // Not up to the "now" that an app sends: it may lack the last message, or have had another clock when that came.
     const auto marks = _data->Run("SELECT seen_at, read_at FROM marks WHERE who = ? AND partner = ?", {me, partner});
     if (marks.empty()) return;
-    const std::int64_t read = std::min(time, marks[0][0].Number);
+    const std::int64_t read = marks[0][0].Number;
     if (read <= marks[0][1].Number) return;
     _data->Run("UPDATE marks SET read_at = ? WHERE who = ? AND partner = ?", {read, me, partner});
     if (!IsBarred(me, partner))

@@ -153,7 +153,7 @@ void StandIn::ServeChats() {
     Serve(Chats, [this](auto& call, auto&) { return _town.Chats(call.Me); });
     Serve(History, [this](auto& call, auto& body) { return _town.History(call.Me, body.SearchId, body.Offset); });
     Serve(NewMessages, [this](auto& call, auto& body) { return _town.NewMessages(call.Me, body.SearchId); });
-    Serve(MarkRead, [this](auto& call, auto& body) { _town.MarkRead(call.Me, body.SearchId, body.ReceivedAt); });
+    Serve(MarkRead, [this](auto& call, auto& body) { _town.MarkRead(call.Me, body.SearchId); });
     Serve(ReadMarks, [this](auto& call, auto&) { return _town.ReadMarks(call.Me); });
     Serve(SendMessage, [this](auto& call, auto& body) {
         return MessageResultData{_town.Send(call.Me, body.SearchId, body.Message)};

@@ -80,7 +80,8 @@ public:
     std::int64_t Send(Id me, Id to, const std::string& text);
     std::vector<MessageEntry> NewMessages(Id me, Id partner);
     std::vector<MessageEntry> History(Id me, Id partner, int offset);
-    void MarkRead(Id me, Id partner, std::int64_t time);
+    /// All that has been fetched.
+    void MarkRead(Id me, Id partner);
     std::vector<MessageReadInfo> ReadMarks(Id me);
     void SetHeart(Id me, Id partner, std::int64_t time, bool liked);
     std::vector<MessageEntry> Hearts(Id me, Id partner);

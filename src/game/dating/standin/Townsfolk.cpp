@@ -130,8 +130,7 @@ void Townsfolk::Do(Deed deed, Id folk, Id player, std::int64_t about) {
     const Townsperson* person = Folk().Find(folk);
     if (!person) return;
     // Nobody answers what they have not read.
-    if (const auto unread = _town.NewMessages(folk, player); !unread.empty())
-        _town.MarkRead(folk, player, unread.back().ReceivedAt);
+    if (!_town.NewMessages(folk, player).empty()) _town.MarkRead(folk, player);
 
     switch (deed) {
     case Deed::Heart:

@@ -52,7 +52,7 @@ std::vector<InfoTextSettings> GetPopupInfoText(const AssetItem& asset) {
         add("metal", AssetsText::JewelryMetal(jewel->Metal));
         if (jewel->Gem != JewelryAssetGem::None) {
             add("gem", AssetsText::JewelryGem(jewel->Gem));
-            add("carat", jewel->Carat);
+            add("carat", StringUtils::Format("{0:F2}", {jewel->Carat}));
         }
     }
     if (auto me = Vitora::Model::Instance().GetCharacter(); me && me->Id == asset.OwnerId)

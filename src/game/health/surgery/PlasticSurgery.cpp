@@ -244,7 +244,7 @@ private:
         }
         if (const auto* intimate = S().Get<PenisSurgerySettings>(); intimate && intimate->_type == surgeon.Type) {
             const FloatRange* range = intimate->EnlargementOf(skill.level);
-            std::string amount = StringUtils::Argument(range ? range->GetRandom() : 0.f).Text.substr(0, 3);
+            std::string amount = StringUtils::Format("{0:F1}", {range ? range->GetRandom() : 0.f});
             return Tell(visit, "penis_success_text", "penis_success_log", {TitleOf(visit, visit.Companion), amount});
         }
         std::string key = looks > 0 || happiness > 0 ? "operation_success" : "operation_none";

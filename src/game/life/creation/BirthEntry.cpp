@@ -68,7 +68,7 @@ std::string BirthEntry(ecs::World& world, const Character& character, const Npc*
     page.Add("born_birthday", {BirthdayText(character.Birthday)});
     page.Add("born_zodiac", {character.Zodiac().ToString()});
     if (character.AgeInYears() < 1) page.Add("born_name", {character.FullName()});
-    page.Add("born_wealth", {FamilyWealth::Description(world)});
+    page.Add("born_wealth", {FamilyWealth::Description(world, formerSelf != nullptr)});
 
     ecs::Query<ecs::Inc<NpcComponent>> npcs(world);
     for (ecs::Entity entity : npcs)

@@ -4,7 +4,6 @@
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/model/GenerationSettings.h"
-#include "game/model/WorldDateModule.h"
 
 #include <algorithm>
 

@@ -57,11 +57,6 @@ public:
         EventSystem::Subscribe<Messages::DeathScreen_TimeMachineClick>(this, &TimeMachineSystem::OnDeathScreenClick);
         EventSystem::Subscribe<Messages::MainScreen_TimeMachineClick>(this, &TimeMachineSystem::OnMainScreenClick);
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::TimeMachineUse>(this, &TimeMachineSystem::OnUse);
-        EventSystem::Unsubscribe<Messages::DeathScreen_TimeMachineClick>(this, &TimeMachineSystem::OnDeathScreenClick);
-        EventSystem::Unsubscribe<Messages::MainScreen_TimeMachineClick>(this, &TimeMachineSystem::OnMainScreenClick);
-    }
 
     void Run() override {
         for (ecs::Entity interaction : _interactions)
@@ -70,10 +65,11 @@ public:
         for (ecs::Entity request : _requests) {
             int years = request.At<TimeMachineUseRequest>().TargetYears;
             request.Destroy();
-            if (TryLoadLifeData(years))
-                LoadBackup(years);
-            else
+            if (!TryLoadLifeData(years))
                 ShowCorruptionPopup();
+            else if (LoadBackup(years))
+                return;
+            if (_deathProcess) EventSystem::Send<Messages::TimeMachinePopupClose_AfterDeath>();
         }
     }
 
@@ -131,20 +127,27 @@ private:
         return readable;
     }
 
-    /// From here on nothing may be saved until the world has been built anew.
-    void LoadBackup(int years) {
+    /// False, with a notice, when the disk has no room even for that. Else nothing may be saved until the world has
+    /// been built anew.
+    bool LoadBackup(int years) {
         WorldDate target = TimeMachineSettings::TargetDate(years);
+        try {
+            _saves->ActualiseLifeDate(SaveDataManager::DEFAULT_CHARACTER_ID, target);
+        } catch (const engine::DiskError& failure) {
+            EventSystem::Send(Messages::OutOfDiskSpaceErrorOccured(failure.what(), {}));
+            return false;
+        }
         auto& life = _saves->GetSaveData<Save::LifeSaveData>();
         life.CurrentDate = target;
         // Otherwise the same death could strike again right away.
         HealthSystem::SetRandomDeathDisableYears(ServerConfig::Instance().Data.Config.RandomDeathDisableYears);
         life.RandomDeathDisableYears = HealthSystem::RandomDeathDisableYears();
         _saves->SaveLifeData(SaveDataManager::DEFAULT_CHARACTER_ID);
-        _saves->ActualiseLifeDate(SaveDataManager::DEFAULT_CHARACTER_ID, target);
         _saves->SaveCommonData();
         Queues().MarkAsComplete(DeathQueue());
         CrossSceneInfo::Instance().SceneInfo[reflect::NameOf(CrossSceneInfo::InfoType::SkipStartScreen)] = true;
         engine::Single<ui::Stage>().Load("LoadingScene");
+        return true;
     }
 
     void ShowCorruptionPopup() {
@@ -152,7 +155,6 @@ private:
         PopupExtensions::PopupOk(Home(), LocalizationProvider::GetRandom("TimeMachine_data_corruption_header"),
                                  LocalizationProvider::GetRandom("TimeMachine_data_corruption_descr"), _activityIcon,
                                  HapticPattern::Selection, queue);
-        if (_deathProcess) EventSystem::Send<Messages::TimeMachinePopupClose_AfterDeath>();
     }
 };
 REGISTER_SYSTEM(TimeMachineSystem);

@@ -31,9 +31,21 @@ template<class Kind = Npc> std::shared_ptr<Kind> SomebodyBorn(WorldDate birthDat
     return std::make_shared<Kind>(BaseObject::NewId(), birthDate, nullptr, nullptr, DayOfBirth());
 }
 
+/// A diary calls people by their first names alone, so that whoever is about does not share one.
+std::string FreeFirstName(const Person& person) {
+    const auto known = Vitora::Model::Instance().GetEntities<Components::PersonComponent>();
+    std::string name;
+    auto isTaken = [&](ecs::Entity entity) {
+        return entity.At<Components::PersonComponent>().Person->FirstName == name;
+    };
+    for (int tries = 0; tries == 0 || (tries < 10 && std::ranges::any_of(known, isTaken)); ++tries)
+        name = GetFirstName(person.Gender, person.Race);
+    return name;
+}
+
 /// Nobody is called Kang Kang.
 void Name(Person& person) {
-    person.FirstName = GetFirstName(person.Gender, person.Race);
+    person.FirstName = FreeFirstName(person);
     person.LastName = LastNameGen(person.Race);
     for (int tries = 10; tries > 0 && person.LastName == person.FirstName; --tries)
         person.LastName = LastNameGen(person.Race);
@@ -48,7 +60,7 @@ void KeepNamesApart(Person& person) {
         return other.FirstName == person.FirstName && other.LastName == person.LastName;
     };
     auto isOdd = [&] { return person.FirstName == person.LastName || std::ranges::any_of(known, isTaken); };
-    for (int tries = 10; tries > 0 && isOdd(); --tries) person.FirstName = GetFirstName(person.Gender, person.Race);
+    for (int tries = 10; tries > 0 && isOdd(); --tries) person.FirstName = FreeFirstName(person);
 }
 
 std::shared_ptr<Parameter> Value(float value, float min, float max) {
@@ -378,7 +390,7 @@ std::shared_ptr<Npc> GenerateSiblingData(const std::vector<std::shared_ptr<Npc>>
     auto sibling = SomebodyBorn(BornYearsAgo(age));
     sibling->Gender = GetRandomGender();
     sibling->Race = race;
-    sibling->FirstName = GetFirstName(sibling->Gender, race);
+    sibling->FirstName = FreeFirstName(*sibling);
     sibling->LastName = sibling->BirthLastName = parent.LastName;
     KeepNamesApart(*sibling);
     sibling->FamilyRelationship = FamilyRelationshipType::Sibling;

@@ -54,8 +54,6 @@ public:
         if (!_characters.Empty()) BecomeUnlimited();
     }
 
-    void Destroy() override { EventSystem::Unsubscribe<Messages::ScreenChanged>(this, &EnergySystem::Refresh); }
-
 private:
     void Add(float energy) { Saved().Energy = std::clamp(Saved().Energy + energy, 0.f, Config().MaxEnergy); }
 

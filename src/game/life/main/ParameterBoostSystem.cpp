@@ -60,9 +60,6 @@ public:
     void Init() override {
         EventSystem::Subscribe<Messages::ParameterBooster_OnClick>(this, &ParameterBoostSystem::OnClick);
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::ParameterBooster_OnClick>(this, &ParameterBoostSystem::OnClick);
-    }
     void Run() override {
         if (!_years.Empty()) Offer();
         if (!_videoId.empty()) CheckVideo();

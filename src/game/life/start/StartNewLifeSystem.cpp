@@ -20,7 +20,6 @@ class StartNewLifeSystem : public ecs::System, public EventListener {
 
 public:
     void Init() override { EventSystem::Subscribe<NewLifeClick>(this, &StartNewLifeSystem::StartNewLife); }
-    void Destroy() override { EventSystem::Unsubscribe<NewLifeClick>(this, &StartNewLifeSystem::StartNewLife); }
 
     void Run() override {
         for (ecs::Entity click : _clicks) {

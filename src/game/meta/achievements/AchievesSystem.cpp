@@ -34,7 +34,6 @@ public:
         _tracked =
             _tracker->OnDataTracked.Subscribe([this](const TrackedData& data) { CheckAchievesByTrackedData(data); });
     }
-    void Destroy() override { _tracked.reset(); }
 
 private:
     void CreateAchieves() {

@@ -60,8 +60,6 @@ public:
         _asking = engine::Start(AdvanceByServerTime());
     }
 
-    void Destroy() override { _asking.Stop(); }
-
     void Run() override {
         if (!Vitora::Application::IsDailyRewardsEnabled()) return;
         if (std::exchange(_lifeEnded, false) || !_newWorlds.Empty())

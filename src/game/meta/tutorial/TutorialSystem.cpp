@@ -54,9 +54,6 @@ public:
         if (SettingsProvider::Get<CommonSettings>().SkipTutorial) FinishAllTutorial();
         EventSystem::Subscribe<Messages::DarkMaskClick>(this, &TutorialSystem::FinishCurrentTutorialStep);
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::DarkMaskClick>(this, &TutorialSystem::FinishCurrentTutorialStep);
-    }
 
     void Run() override {
         if (!_years.Empty() && !Application::GetTutorialState()) Application::MarkTutorialAsComplete();

@@ -52,12 +52,6 @@ public:
         NavigationEntry::Init();
     }
 
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::WeeklyEvents_EventButtonClick>(this,
-                                                                          &WeeklyEventSystem::ShowWeeklyEventPopup);
-        EventSystem::Unsubscribe<BankAccount_ValueChanged>(this, &WeeklyEventSystem::ChangeMoneyValue);
-    }
-
     void Run() override {
         if (_events.Empty()) return;
         if (const auto event = SetCurrentEvent())

@@ -1,7 +1,5 @@
 #include "game/model/looks/FaceSettings.h"
 
-#include "engine/Log.h"
-
 #include <algorithm>
 #include <stdexcept>
 

@@ -2,6 +2,7 @@
 
 #include "game/core/ContentCheck.h"
 #include "game/pets/interactions/DogInteraction.h"
+#include "game/social/romance/courtship/Lines.h"
 
 REGISTER_SETTINGS(PlayWithDogSettings);
 REGISTER_CONTENT_CHECK(PlayWithDogSettings);
@@ -42,7 +43,7 @@ private:
             result.InfoBarSettings.back().PreviousValue = 0;
         }
         Record(visit);
-        const std::string& line = LocalizationProvider::GetAll(Words(), "agelog_category").at(game);
+        const std::string line = Lines::At(Words(), "agelog_category", visit.Chosen<int>());
         visit.Me().AgeLog.AddRecord(TextEnriching::EnrichText(line, DogOf(visit)));
         return result;
     }

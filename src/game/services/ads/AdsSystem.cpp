@@ -45,7 +45,6 @@ public:
         UpdateBannerState(false);
     }
     void Destroy() override {
-        _results.clear();
         if (!AdsProvider::IsDestroyed()) AdsProvider::Instance().HideBanner();
     }
 

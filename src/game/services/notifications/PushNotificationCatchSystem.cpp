@@ -1,7 +1,6 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/ecs/Catalog.h"
-#include "game/core/MathUtils.h"
 #include "game/economy/Lottery.h"
 #include "game/meta/daily_rewards/DailyRewards.h"
 #include "game/meta/weekly_events/WeeklyEventSettings.h"

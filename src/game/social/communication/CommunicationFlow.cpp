@@ -30,12 +30,6 @@ public:
         EventSystem::Subscribe<Messages::Slider_ValueChanged>(this, &Self::OnSliderValueChanged);
         EventSystem::Subscribe<Messages::NpcScreen_DropDownValueChanged>(this, &Self::OnNpcScreenDropDownValueChanged);
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::ActionResponseButton_Click>(this, &Self::OnDialogResponse_Click);
-        EventSystem::Unsubscribe<Messages::Slider_ValueChanged>(this, &Self::OnSliderValueChanged);
-        EventSystem::Unsubscribe<Messages::NpcScreen_DropDownValueChanged>(this,
-                                                                           &Self::OnNpcScreenDropDownValueChanged);
-    }
 
     void Run() override {
         for (ecs::Entity communication : _communications) CheckNavigationPoint(communication);

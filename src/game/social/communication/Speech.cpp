@@ -6,9 +6,12 @@
 
 #include <algorithm>
 
+bool IsLittle(const Person& person) { return person.AgeInYears() < 7; }
+
 std::string AsToldTo(const Person& me, const LocalizedText& file, const std::string& key) {
-    const std::string inside = key + "/Prisoner";
-    return me.IsPrisoner() && LocalizationProvider::Has(file, inside) ? inside : key;
+    for (auto [voice, fits] : {std::pair("/Prisoner", me.IsPrisoner()), std::pair("/Little", IsLittle(me))})
+        if (fits && LocalizationProvider::Has(file, key + voice)) return key + voice;
+    return key;
 }
 
 std::vector<std::string> Speech::Relations() const {

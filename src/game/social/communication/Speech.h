@@ -7,8 +7,10 @@ class Character;
 class Npc;
 class Person;
 
+/// Too young for long words.
+bool IsLittle(const Person& person);
 /// What happens outside reaches a cell by letter or on visiting day: there the key's voice "Prisoner" tells it, where
-/// the file has one.
+/// the file has one, and "Little" how a small child does.
 std::string AsToldTo(const Person& me, const LocalizedText& file, const std::string& key);
 
 /// Two people and the words between them. A file may hold a key in several voices: "Positive/Parent" is how a mother

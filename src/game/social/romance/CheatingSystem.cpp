@@ -21,7 +21,6 @@ public:
     void Init() override {
         _tracked = _tracker->OnDataTracked.Subscribe([this](const TrackedData& data) { CheckBreakRelationship(data); });
     }
-    void Destroy() override { _tracked = {}; }
 
     void Run() override {
         for (ecs::Entity story : _stories) {

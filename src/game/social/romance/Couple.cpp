@@ -70,11 +70,11 @@ bool Marry(ecs::Entity characterEntity, ecs::Entity npcEntity, const std::string
     Feelings::Of(character, ParameterType::Stress).Dec(settings._stressDec);
     PostWeeklyStep(*Vitora::Model::Instance().World(), WeddingEvent{npc.Id});
 
+    std::string theirs = lastName;
+    if (Chance().Real() > 0.5f) theirs = Extensions::GetRandomElement(CharacterUtils::GetLastNames(character, npc));
+    if (lastName == npc.LastName && theirs == character.LastName) theirs = lastName; // nobody swaps names
     characterEntity.Put(NewPersonName{.NewLastName = lastName});
-    npcEntity.Put(
-        NewPersonName{.NewLastName = Chance().Real() > 0.5f
-                                         ? Extensions::GetRandomElement(CharacterUtils::GetLastNames(character, npc))
-                                         : lastName});
+    npcEntity.Put(NewPersonName{.NewLastName = theirs});
     return true;
 }
 

@@ -37,8 +37,7 @@ protected:
     virtual void Done(const Scene& scene) = 0;
     /// As the question calls the person.
     virtual std::string NameInQuestion(const Npc& npc) const { return NameOf(npc); }
-    /// "Mum", or the full name.
-    static std::string NameOf(const Npc& npc) { return ScreenUtils::AtHome(npc, npc.GetFullName()); }
+    static std::string NameOf(const Npc& npc) { return ScreenUtils::AsISay(npc); }
 
     enum class Place { Nowhere, School, HigherEducation, Job };
     static Place WhereAmI(const Scene& scene);

@@ -1,7 +1,6 @@
 #include "game/stories/interactivity/InteractivitySaveData.h"
 
 #include "engine/Log.h"
-#include "game/core/VariableStorage.h"
 #include "game/save/SaveCatalog.h"
 #include "game/stories/interactivity/Instance.h"
 #include "game/ui/facade/Model.h"

@@ -1,6 +1,6 @@
 #include "game/stories/selection/StoryCast.h"
 
-#include "game/stories/packs/StoryWords.h"
+#include "game/model/TextEnriching.h"
 #include "game/stories/selection/StoryChecks.h"
 
 #include <algorithm>
@@ -42,9 +42,7 @@ std::string StoryCast::Fill(const std::string& text, const Character& character)
     for (const StoryPerson& person : Npcs) places.push_back(person.Npc.get());
     places.resize(PlaceOfFirstDog);
     for (const StoryDog& dog : Dogs) places.push_back(dog.Tags.get());
-    // The first sentence begins behind the icon.
-    auto [icon, words] = StoryWords::SplitIcon(text);
-    return (icon.empty() ? "" : icon + " ") + TextEnriching::EnrichText(words, places);
+    return TextEnriching::EnrichText(text, places);
 }
 
 std::optional<StoryCast> StoryCast::Find(const CharacterParametersProvider& me, const StoryHeader& header,
@@ -67,6 +65,15 @@ std::optional<StoryCast> StoryCast::Find(const CharacterParametersProvider& me, 
     if (!AddDogs(cast, me, header, dogIds)) return std::nullopt;
     cast.ChosenAssetId = StoryChecks::ChooseAsset(me, header.CharacterConditionsSettings.AssetsCheckSettings);
     return cast;
+}
+
+bool StoryCast::StillFits(const CharacterParametersProvider& me, const StoryHeader& header) const {
+    std::size_t place = 0;
+    return std::ranges::all_of(header.NpcsConditionsSettings, [&](const NpcConditionsSettings& slot) {
+        auto fits = [&](const StoryPerson& person) { return StoryChecks::CheckNpcConditions(me, person, slot); };
+        return slot.UnexistenceRequired ? std::ranges::none_of(me.Npcs, fits)
+                                        : StoryChecks::CheckNpcTie(*Npcs.at(place++).Npc, slot);
+    });
 }
 
 StoryCast StoryCast::Recall(const CharacterParametersProvider& me, const StoryHeader& header,

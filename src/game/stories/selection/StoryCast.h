@@ -15,6 +15,8 @@ struct StoryCast {
     /// Gives each slot the first of `npcs` who fits and has none yet. None when a slot or a dog stays wanting.
     static std::optional<StoryCast> Find(const CharacterParametersProvider& character, const StoryHeader& header,
                                          const StoryPeople& npcs, const std::vector<std::string>& dogIds);
+    /// Whether they still are to me what the story asks for, and nobody is there who must not be.
+    bool StillFits(const CharacterParametersProvider& character, const StoryHeader& header) const;
     /// Of a story that has begun with these people. Who is gone has an empty place.
     static StoryCast Recall(const CharacterParametersProvider& character, const StoryHeader& header,
                             const std::vector<std::string>& npcIds);

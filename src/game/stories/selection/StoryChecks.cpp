@@ -268,13 +268,16 @@ bool StoryChecks::CheckCharacterConditions(CharacterParametersProvider& me, cons
 bool StoryChecks::CheckNpcConditions(const CharacterParametersProvider& me, const StoryPerson& person,
                                      const NpcConditionsSettings& asked) {
     const Npc& npc = *person.Npc;
-    return CheckNpcRelationship(npc, asked.RelativeCheckSettings) &&
-           CheckNpcRelationship(npc, asked.RelationshipTypeCheckSettings) &&
-           CheckNpcRelativeOccupation(me, person, asked.RelativeOccupationCheckSettings) &&
+    return CheckNpcTie(npc, asked) && CheckNpcRelativeOccupation(me, person, asked.RelativeOccupationCheckSettings) &&
            CheckNpcAbsoluteOccupation(person, asked.AbsoluteOccupationCheckSettings) &&
            CheckNpcGender(me.Character, npc, asked.GenderCheckSettings) && CheckNpcAge(npc, asked.AgeCheckSettings) &&
            CheckNpcParameters(npc, asked.ParametersCheckSettings) &&
            std::ranges::all_of(asked.CustomParametersCheckSettings,
                                [&](const auto& check) { return CheckNpcCustomParameter(person, check); }) &&
            !(asked.Romantic && npc.IsFamilyMember());
+}
+
+bool StoryChecks::CheckNpcTie(const Npc& npc, const NpcConditionsSettings& asked) {
+    return CheckNpcRelationship(npc, asked.RelativeCheckSettings) &&
+           CheckNpcRelationship(npc, asked.RelationshipTypeCheckSettings);
 }

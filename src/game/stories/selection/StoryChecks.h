@@ -11,5 +11,7 @@ bool CheckCharacterConditions(CharacterParametersProvider& character, const Char
 std::string ChooseAsset(const CharacterParametersProvider& character, const Stories::AssetsCheckSettings& check);
 bool CheckNpcConditions(const CharacterParametersProvider& character, const StoryPerson& npc,
                         const NpcConditionsSettings& conditions);
+/// Only what they are to me.
+bool CheckNpcTie(const Npc& npc, const NpcConditionsSettings& conditions);
 
 } // namespace StoryChecks

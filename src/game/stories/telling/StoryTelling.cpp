@@ -90,7 +90,8 @@ bool StoriesProcessor::StillFits(ecs::Entity entity) {
     const Story& story = entity.At<Story>();
     CharacterParametersProvider me = Provider();
     if (IsEverybodyThere(story, "Can't get story NPCs on start. Story ID:") &&
-        StoryChecks::CheckCharacterConditions(me, story.StoryHeader->CharacterConditionsSettings))
+        StoryChecks::CheckCharacterConditions(me, story.StoryHeader->CharacterConditionsSettings) &&
+        story.Cast.StillFits(me, *story.StoryHeader))
         return true;
     FinishStoryAndReleaseBody(entity, Ending::Untold);
     return false;

@@ -1,6 +1,5 @@
 #include "game/ui/appearance/AnimatedFace.h"
 
-#include "engine/Log.h"
 #include "game/model/looks/Appearance.h"
 
 #include <algorithm>

@@ -1,6 +1,5 @@
 #include "game/ui/appearance/Appearance2DGenerator.h"
 
-#include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Runtime.h"
 #include "game/core/Chance.h"

@@ -1,7 +1,6 @@
 #include "game/ui/appearance/AppearanceState2D.h"
 
 #include "engine/Json.h"
-#include "engine/Log.h"
 #include "game/ui/appearance/Appearance2DGenerator.h"
 
 #include <algorithm>

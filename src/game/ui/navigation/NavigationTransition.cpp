@@ -59,11 +59,6 @@ public:
         EventSystem::Subscribe<Messages::NavigationBackClick>(this, &NavigationTransition::OnNavigationBackClick);
         EventSystem::Subscribe<Messages::NavigationHomeClick>(this, &NavigationTransition::OnNavigationHomeClick);
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Messages::NavigationPointClick>(this, &NavigationTransition::OnNavigationPointClick);
-        EventSystem::Unsubscribe<Messages::NavigationBackClick>(this, &NavigationTransition::OnNavigationBackClick);
-        EventSystem::Unsubscribe<Messages::NavigationHomeClick>(this, &NavigationTransition::OnNavigationHomeClick);
-    }
 
     void Run() override {
         if (!_deactivations.Empty())

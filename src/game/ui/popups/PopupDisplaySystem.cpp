@@ -50,7 +50,6 @@ public:
     void Destroy() override {
         Views().HideCurrent(false);
         Queues().Clear();
-        EventSystem::Unsubscribe<Messages::Popup_Close>(this, &PopupDisplaySystem::OnPopup_Close);
     }
 
 private:

@@ -61,6 +61,11 @@ std::string ScreenUtils::AtHome(const Npc& npc, std::string name) {
     return CharacterUtils::ParentName(npc.Gender);
 }
 
+std::string ScreenUtils::AsISay(const Npc& npc) {
+    const bool close = npc.IsFamilyMember() || npc.IsClosePartner();
+    return AtHome(npc, close ? npc.GetFirstName() : npc.GetFullName());
+}
+
 std::string ScreenUtils::Signed(int change) {
     return change == 0 ? "" : (change > 0 ? "+" : "−") + std::to_string(std::abs(change));
 }

@@ -20,6 +20,8 @@ std::string WhoIs(const Npc& npc);
 std::string WithoutOccupation(const Person& person);
 /// "Mum" and "Dad"; everybody else goes by `name`.
 std::string AtHome(const Npc& npc, std::string name);
+/// As I speak of them: "Mum", the first name of family and partners, the full name of everybody else.
+std::string AsISay(const Npc& npc);
 /// "+5", "−3"; empty for no change.
 std::string Signed(int change);
 /// Sympathy is attraction: it is shown only between the character and somebody else of whom both are grown up.

@@ -7,14 +7,13 @@
 
 namespace {
 
-using enum NavigationElementType;
-
 struct LastSection {
-    NavigationElementType Type = Menu;
+    NavigationElementType Type = NavigationElementType::Menu;
 };
 
 /// None for a screen that begins no section.
 const char* AccentOfSection(NavigationElementType type) {
+    using enum NavigationElementType;
     static const std::pair<const char*, std::set<NavigationElementType>> sections[] = {
         {"leaf", {AssetsScreen, Shopping, AdventureInventory}},
         {"sky", {OccupationScreen, CurrentOccupationScreen, PrisonScreen, AdventureOccupation}},
@@ -32,6 +31,7 @@ const char* AccentOfSection(NavigationElementType type) {
 bool SecondLayout::IsOn() { return Vitora::Application::Part() == PartVT::VT2; }
 
 bool SecondLayout::ShowsTiles(NavigationElementType list) {
+    using enum NavigationElementType;
     static const std::set<NavigationElementType> columns = {GangMembersList,
                                                             GangSquadMembersList,
                                                             RelationshipsScreen,
@@ -52,7 +52,7 @@ bool SecondLayout::ShowsTiles(NavigationElementType list) {
 
 SetBackgroundColor::SetBackgroundColor() : Image(nullptr, "background") {
     auto point = Vitora::Model::Instance().GetCurrentNavPoint();
-    if (!SetState(point ? point->Type : Menu)) SetState(engine::Single<LastSection>().Type);
+    if (!SetState(point ? point->Type : NavigationElementType::Menu)) SetState(engine::Single<LastSection>().Type);
 }
 
 bool SetBackgroundColor::SetState(NavigationElementType type) {

@@ -39,7 +39,6 @@ Pressable {
                 anchors.verticalCenter: parent.verticalCenter
             }
             Sans {
-                id: words
                 width: Math.min(Math.ceil(implicitWidth), choice.width - 16 - (picture.visible ? picture.width + 6 : 0))
                 text: choice.text
                 size: Theme.type.detail

@@ -17,7 +17,6 @@ Pressable {
     implicitHeight: 70 // in less, the picture gives way
 
     IconTile {
-        id: picture
         anchors.horizontalCenter: parent.horizontalCenter
         y: 2 * door.sink
         width: 64

@@ -56,7 +56,6 @@ Pressable {
         off: row.locked
     }
     Avatar {
-        id: circle
         visible: actor.children.length > 0
         x: 11
         y: 11

@@ -7,6 +7,7 @@ Pressable {
 
     property string icon
     property string caption
+    property real captionRoom: Infinity // to the right of the middle
     property bool badge: false
     property color color: Theme.card
     property color edge: Theme.airEdge
@@ -43,7 +44,8 @@ Pressable {
     }
     Rectangle {
         visible: button.caption !== ""
-        x: Math.min((parent.width - width) / 2, parent.width + 8 - width) // a long one stays inside the window
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.horizontalCenterOffset: Math.min(0, button.captionRoom - width / 2)
         y: 35
         width: words.implicitWidth + 12
         height: Math.max(18, words.implicitHeight)

@@ -33,7 +33,6 @@ Pressable {
     }
 
     Icon {
-        id: picture
         visible: toggle.icon !== ""
         name: toggle.icon
         anchors.verticalCenter: parent.verticalCenter

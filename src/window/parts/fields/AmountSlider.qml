@@ -54,7 +54,6 @@ Item {
         text: slider.text
     }
     RoundButton {
-        id: less
         visible: slider.buttons
         y: head.height + 4
         icon: "minus"
@@ -66,7 +65,6 @@ Item {
         onClicked: slider.wish(slider.shown - slider.step)
     }
     RoundButton {
-        id: more
         visible: slider.buttons
         anchors.right: parent.right
         y: head.height + 4

@@ -16,7 +16,6 @@ Bar {
         clip: true
 
         Row {
-            id: stripes
             x: -bar.stripe
             Repeater {
                 model: Math.max(0, Math.ceil(bar.width / bar.stripe)) + 1

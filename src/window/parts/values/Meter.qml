@@ -39,7 +39,7 @@ Item {
     }
     Sans {
         id: name
-        x: picture.visible ? 21 : 0
+        x: picture.visible ? 23 : 0
         width: parent.width - x - number.width - 6 - (news.visible ? news.width + 4 : 0)
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Theme.type.smallest

@@ -25,7 +25,6 @@ Pressable {
         edge: Theme.airEdge
         sink: pill.sink
         Icon {
-            id: bag
             x: 8
             anchors.verticalCenter: parent.verticalCenter
             name: pill.icon

@@ -18,7 +18,6 @@ Item {
         Repeater {
             model: Math.ceil(wall.height / 30)
             Row {
-                id: course
                 required property int index
                 x: -piece.x - index % 2 * 34
                 y: index * 30 - piece.y

@@ -149,7 +149,6 @@ Rectangle {
         function onEffect() { watchman.puzzle() }
     }
     MouseArea {
-        id: finger
         property point start
         anchors.fill: parent
         preventStealing: true

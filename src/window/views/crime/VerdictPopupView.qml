@@ -24,7 +24,6 @@ Item {
             height: 58
 
             Rectangle {
-                id: mark
                 anchors.centerIn: parent
                 width: word.implicitWidth + 36
                 height: 44

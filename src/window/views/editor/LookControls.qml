@@ -68,10 +68,9 @@ Column {
             VariantIcon {
                 id: icon
                 required property ElementNode element
-                function follow() { if (on) strip.reveal(icon) }
                 view: element
-                onOnChanged: follow()
-                onXChanged: follow()
+                onOnChanged: if (on) strip.reveal(icon)
+                onXChanged: if (on) strip.place(icon)
             }
         }
     }

@@ -144,7 +144,6 @@ Rectangle {
     }
 
     Sheet {
-        id: sheet
         y: screen.ground
         width: parent.width
         height: parent.height - y

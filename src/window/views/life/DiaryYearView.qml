@@ -16,7 +16,6 @@ Item {
         width: parent.width - 32
         spacing: 6
         DiaryHeading {
-            id: heading
             width: parent.width
             text: year.view.part("age").text
             ink: year.view.part("age").color

@@ -11,6 +11,7 @@ Rectangle {
     id: screen
 
     required property ElementNode view
+    readonly property string screenName: "main" // by which the keyboard finds its door again
     readonly property ElementNode panel: view.part("bottomPanel")
     readonly property ElementNode agePlus: panel.part("agePlus")
     readonly property ElementNode ageMinus: panel.part("ageMinus")

@@ -15,7 +15,7 @@ bool HasTone(const Results& results, Tone tone) {
     return std::ranges::count(results, tone, &ResultToChanceDependency::Tone) > 0;
 }
 
-TEST(EncounterFiles, AllNinetyEightAreSoundAndHaveWhatTheirRulesName) {
+TEST(EncounterFiles, AreAllSoundAndHaveWhatTheirRulesName) {
     engine::Runtime fresh;
     Encounters& all = Encounters::All();
     EXPECT_EQ(all.Faults, std::vector<std::string>());

@@ -121,6 +121,35 @@ TEST_F(Police, NobodyIsTriedWhoDiedOfTheDeedOrTheArrest) {
     }
 }
 
+/// No officer comes to a cell, and nobody runs away from one who does.
+TEST_F(Police, ComeForOneMatterAfterTheOther) {
+    TermIs(9);
+    for (Reply reply : {Flee, Help}) {
+        SCOPED_TRACE(reply);
+        SetExactly(My(SkillType::Physical), 100);
+        for (CrimeType type : {CrimeType::Burglary, CrimeType::Arson})
+            Crimes::Caught(World(), *Me, *Crimes::Commit(*Me, type));
+        Wait();
+        int arrests = 0;
+        for (int popups = 0; popups < 20 && CurrentPopup(); ++popups) {
+            if (IsArrest()) {
+                ++arrests;
+                EXPECT_FALSE(Me->IsPrisoner());
+                EXPECT_EQ(Count<DetentionProcess>(), 1u);
+                if (reply == Flee) Chance().Script({0});
+                Say(reply);
+            } else if (IsCharges()) {
+                Hire(Free);
+            } else {
+                Say();
+            }
+        }
+        EXPECT_EQ(arrests, reply == Flee ? 2 : 1);
+        EXPECT_EQ(Me->IsPrisoner(), reply == Help);
+        EXPECT_FALSE(Crimes::IsTaken(World()));
+    }
+}
+
 TEST_F(Trial, FromTheChargesIntoPrison) {
     TermIs(9);
     Set<TrialActivitySettings>().CourtLawyers[1].Price = {4000, 4000};

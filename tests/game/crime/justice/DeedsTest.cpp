@@ -6,6 +6,7 @@
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/TextEnriching.h"
 #include "game/social/GiftSettings.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -242,7 +243,7 @@ TEST_F(Deeds, AMurderKillsOrMakesAnEnemy) {
 
     Ownership::HandOver(World(), Shopper::Make(AssetItemType::Car, 100), Me.get());
     attempt(2);
-    EXPECT_TRUE(Tells("crime/Murder", "kill") && Reads(victim->FullName()));
+    EXPECT_TRUE(Tells("crime/Murder", "kill") && Reads(ScreenUtils::AsISay(*victim)));
     EXPECT_EQ(Count<DeadNpcComponent>(), 1u);
     EXPECT_EQ(Record(), std::pair(2, 1));
     auto told = [&](const char* key) {

@@ -2,6 +2,7 @@
 #include "game/crime/justice/Culprit.h"
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -32,7 +33,7 @@ TEST_F(Suing, AWinPaysTheFeeBackAndThePartyStaysUntilTheLastMatter) {
     Wronged(CivilProcedureType::Fight, "who has left");
     Wronged(CivilProcedureType::Surgery, "a surgeon");
     ASSERT_TRUE(Tap(Nav::Lawsuit));
-    std::string name = Of(Opponent).FullName();
+    const std::string name = ScreenUtils::AsISay(Of(Opponent));
     ASSERT_EQ(Options(0).size(), 4u);
     EXPECT_EQ(Options(0)[1], "Harassment (" + name + ")");
     EXPECT_EQ(Options(0)[2], "Assault (a stranger)");

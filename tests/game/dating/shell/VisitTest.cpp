@@ -55,6 +55,9 @@ struct ServerFolder {
 TEST(DatingVisit, IsForAdultsOnly) {
     DatingApp app({.Age = 17});
     EXPECT_FALSE(app.FindButton("datingSim"));
+    app.Pass(4);
+    for (bool focus : {false, true}) TheStage().Focus(focus);
+    app.Pass(0.2);
     EXPECT_FALSE(EmbeddedStandIn::Running()) << "nobody listens for a child";
     app.SetAge(18);
     app.Until([] { return DatingApp::Player().Has<UserInfoComponent>(); });

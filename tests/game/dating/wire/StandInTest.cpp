@@ -221,9 +221,10 @@ TEST_F(DatingStandIn, CarriesAChatFromAGiftToAReport) {
     // A mark stops at what has been fetched, and nothing is used up by fetching.
     Say(bob, ann, "one");
     EXPECT_EQ(Unread(ann, bob), Words{"one"});
+    Call(ann.Bearer, "/api/chat/last_readed_msg/mark", bob.Json(R"(,"received_at":1)"));
+    EXPECT_EQ(Unread(ann, bob), Words{}) << "whatever the app's clock says";
     Say(bob, ann, "two");
     Call(ann.Bearer, "/api/chat/last_readed_msg/mark", bob.Json(R"(,"received_at":9999999999)"));
-    Call(ann.Bearer, "/api/chat/last_readed_msg/mark", bob.Json(R"(,"received_at":1)"));
     for (int twice = 0; twice < 2; ++twice) EXPECT_EQ(Unread(ann, bob), Words{"two"});
     EXPECT_EQ(Texts(ann, "/api/chat/msg_history", bob.Json(R"(,"offset":0)")), (Words{"one", "::rich::gift;1;hi"}));
     EXPECT_EQ(Texts(ann, "/api/chat/msg_history", bob.Json(R"(,"offset":1)")), Words{"::rich::gift;1;hi"});

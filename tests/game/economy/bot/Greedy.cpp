@@ -32,8 +32,8 @@ public:
         Earn("asking", [this] { AskEverybody(); });
         Earn("freelance", [this] { Press(Entry::FreelancePosition, 9); });
         Earn("donating", [this] { Press(Entry::SpermDonor, 2, Last); });
-        if (_player.Sometimes(0.2)) Earn("suing", [this] { ProvokeAndSue(); }); // more would not live long
-        Earn("racing", [this] { Press(Entry::StreetRacing, 3); });
+        Earn("suing", [this] { ProvokeAndSue(); });
+        if (_player.Sometimes(0.2)) Earn("racing", [this] { Press(Entry::StreetRacing, 3); }); // more ends in a tree
         Earn("selling", [this] { SellWhatWasGiven(); });
         if (isCrook)
             for (auto [name, deed] : {std::pair{"burglary", Entry::Burglary},
@@ -95,12 +95,12 @@ private:
 
     /// Insults somebody until it comes to blows, and again, and takes every bruise to court.
     void ProvokeAndSue() {
-        constexpr float Well = 50;
+        constexpr float Well = 85; // who is beaten up every year dies young
         auto health = [this] { return _player.Me().Parameters->Get(ParameterType::Health)->Value(); };
         for (ecs::Entity npc : Vitora::Model::Instance().GetNpcEntities()) {
             if (_player.IsOver() || health() < Well) break;
             if (!npc || !IsAdult(*npc.At<NpcComponent>().Npc) || npc.At<NpcComponent>().Npc->IsParent()) continue;
-            for (int insult = 0; insult < 12 && health() > Well; ++insult)
+            for (int insult = 0; insult < 6 && health() > Well; ++insult)
                 if (!PressWith(npc, Entry::InsultInteraction)) break;
         }
         Press(Entry::Lawsuit, 15);

@@ -315,6 +315,22 @@ TEST_F(NpcLifeRules, WhoTurnsAgainstMeSaysThatItIsOver) {
     }
 }
 
+TEST_F(NpcLifeRules, OneIsPromisedToOneOnly) {
+    Npc& other = *NpcOf(Meet(Tie::SignificantOther));
+    Set(other, ParameterType::Relationship, 90);
+    Feels(90, 90);
+    Proposes();
+    ASSERT_TRUE(Await("Engagement"));
+    Reply({1});
+    EXPECT_FALSE(Await("Engagement")) << "two had wanted to ask";
+    EXPECT_NE(HerTie() == Tie::Engaged, other.PersonalRelationship() == Tie::Engaged);
+
+    other.SetPersonalRelationship(Tie::Partner);
+    Is(Tie::Engaged);
+    Open();
+    EXPECT_FALSE(Do(Nav::WeddingInteraction));
+}
+
 TEST_F(NpcLifeRules, WhoCalledTheWeddingOffDoesNotProposeAgain) {
     Proposes();
     ASSERT_TRUE(Await("Engagement"));
@@ -428,6 +444,26 @@ TEST_F(NpcLifeRules, AChildInvitesToWhatChildrenMayDo) {
                 fits |= said.find(name) != std::string::npos;
         EXPECT_TRUE(fits) << said;
         ClosePopups();
+    }
+}
+
+TEST_F(NpcLifeRules, NoGrownUpButFamilyInvitesAMinorOut) {
+    const struct {
+        int Mine, Hers;
+        FamilyRelationshipType Family;
+        bool Invites;
+    } cases[] = {{16, 64, FamilyRelationshipType::None, false},
+                 {16, 64, FamilyRelationshipType::StepParent, true},
+                 {16, 18, FamilyRelationshipType::None, true},
+                 {40, 16, FamilyRelationshipType::None, false},
+                 {20, 64, FamilyRelationshipType::None, true}};
+    Is(Tie::Friend);
+    Feels(95, 95);
+    for (const auto& one : cases) {
+        SetAge(Me(), one.Mine);
+        SetAge(*Her, one.Hers);
+        Her->FamilyRelationship = one.Family;
+        EXPECT_EQ(NpcEvents::CountOutings(Me(), *Her) > 0, one.Invites) << one.Mine << " and " << one.Hers;
     }
 }
 

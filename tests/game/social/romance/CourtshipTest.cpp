@@ -2,6 +2,7 @@
 
 #include "engine/time/Loop.h"
 #include "game/core/ContentCheck.h"
+#include "game/social/romance/Couple.h"
 #include "game/social/romance/SexSettings.h"
 #include "game/social/romance/courtship/CourtshipSettings.h"
 #include "game/social/romance/marriage/BreakSettings.h"
@@ -84,8 +85,11 @@ TEST_F(Courtship, ADateIsToldAsItWentAndAPlaceStaysWhatItWas) {
     Do(Nav::DateInteraction);
     Reply({0, 0});
     const Date first = Her->FlirtProgress.CompletedDates.at(0);
-    const auto& told = LocalizationProvider::GetAll({"social/romance/Date"}, "success");
-    EXPECT_EQ(LastLine(), TextEnriching::EnrichText(told.at(static_cast<std::size_t>(first.Index)), *Her));
+    const LocalizedText words{"social/romance/Date"};
+    auto ofPlace = LocalizationProvider::GetAll(words, "success/" + std::to_string(first.Index));
+    ofPlace.push_back(LocalizationProvider::GetAll(words, "success").at(static_cast<std::size_t>(first.Index)));
+    for (std::string& line : ofPlace) line = TextEnriching::EnrichText(line, *Her);
+    EXPECT_EQ(std::ranges::count(ofPlace, LastLine()), 1) << LastLine();
 
     Feels(40, 40);
     DrawsAre(0.9f);
@@ -228,7 +232,28 @@ TEST_F(Marriage, FromTheWeddingToTheDivorce) {
     EXPECT_EQ(Money(MyEntity()), 2000);
     EXPECT_EQ(Money(HerEntity), 2000);
     EXPECT_EQ(Me().LastName + kid->LastName + Her->LastName, "HartHartLind");
+
+    Her->SetPersonalRelationship(Tie::Engaged);
+    Open();
+    EXPECT_FALSE(Do(Nav::WeddingInteraction)) << "one wedding a year";
+    PassYear();
+    ClosePopups();
+    Her->SetPersonalRelationship(Tie::Engaged);
+    Open();
+    EXPECT_TRUE(Do(Nav::WeddingInteraction));
+    Reply({0});
     EXPECT_TRUE(NoQueueIsLeft());
+}
+
+TEST_F(Marriage, NobodySwapsNames) {
+    const std::string hers = Her->LastName;
+    ASSERT_NE(Me().LastName, hers);
+    Chance() = {};
+    Chance().Script({0.5f, 0.9f, 0}); // the joy, a name of her own choice, mine
+    ASSERT_TRUE(Couple::Marry(MyEntity(), HerEntity, hers));
+    Settle();
+    EXPECT_EQ(Me().LastName, hers);
+    EXPECT_EQ(Her->LastName, hers);
 }
 
 TEST_F(Marriage, TheWeddingShowsItsJoyAndThenItsStory) {

@@ -68,6 +68,7 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
         ecs::Entity lover = game->Meet(Romance::Tie::Lover);
         Romance::SetAge(*kid, age);
         Romance::SetMoney(kids[0], 777);
+        Romance::SetMoney(game->MyEntity(), 5e6f);
         kid->HaveDrivingLicense = true;
         kid->Sexuality = Sexuality::Bisexual;
         game->Model.GetTracker()->Track(ActivityVisit{"Sterility"});
@@ -100,6 +101,10 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
             EXPECT_EQ(heir.Id, kid->Id);
             EXPECT_TRUE(heir.HaveDrivingLicense && heir.Sexuality == Sexuality::Bisexual);
             EXPECT_GE(Romance::Money(game->MyEntity()), 777);
+            const std::string diary = game->Me().AgeLog.AsString(heir);
+            EXPECT_TRUE(std::ranges::any_of(LocalizationProvider::GetAll("born_rich_family"),
+                                            [&](const auto& rich) { return diary.find(rich) != diary.npos; }))
+                << "of a parent with millions: " << diary;
             EXPECT_EQ(game->Relatives(Kin::Parent).size(), from == From::LastPage ? 1u : 2u);
             EXPECT_EQ(game->Relatives(Kin::Sibling).size(), 1u);
             if (start == 0) QuitAndStart(game);

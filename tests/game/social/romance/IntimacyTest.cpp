@@ -3,8 +3,11 @@
 #include "game/health/HealthSystem.h"
 #include "game/health/diseases/Diseases.h"
 #include "game/life/people/NameChanging.h"
+#include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/Organization.h"
 #include "game/social/RelationComponents.h"
 #include "game/social/romance/Couple.h"
+#include "game/social/romance/RomanticActionsUtils.h"
 #include "game/social/romance/SexSettings.h"
 #include "game/social/romance/reactions/ReactionSettings.h"
 #include "game/ui/popups/NpcRequestPopup.h"
@@ -46,6 +49,22 @@ TEST_F(Intimacy, ANightMakesALoverIsNotedAsCheatingAndItsChildIsToldAfterwards) 
              {TrackPairKey::NpcId, wife->Id}});
         EXPECT_EQ(cheating->Forgiven, isLater);
     }
+}
+
+TEST_F(Intimacy, MyWifeStaysMyWifeWhenSheIsAlsoInMyClass) {
+    auto school = std::make_shared<Organization>("school", nullptr);
+    for (Person* person : std::initializer_list<Person*>{&Me(), Her.get()}) {
+        auto place = std::make_shared<EducationService>(person->Id, EducationType::University, 0.f);
+        school->AddServiceInGroup(place, "evening");
+        person->CurrentOccupation = place;
+    }
+    for (Tie tie : {Tie::Partner, Tie::Engaged, Tie::Friend}) {
+        Her->SetPersonalRelationship(tie);
+        ASSERT_TRUE(Her->IsPotentialLover(Me()));
+        RomanticActionsUtils::SetNpcPotentialLover(*Her, Me()); // as after any evening that does not end
+        EXPECT_EQ(Her->PersonalRelationship(), tie == Tie::Friend ? Tie::Lover : tie);
+    }
+    school->Close();
 }
 
 TEST_F(Intimacy, ConsentAndAppetiteFollowTheirTables) {

@@ -189,6 +189,23 @@ TEST_F(StoryTelling, AStoryWhosePersonIsGoneEndsUntoldAndLetsTheNextOneCome) {
     EXPECT_FALSE(PopupQueueManager::Instance().IsOpen("outing"));
 }
 
+TEST_F(StoryTelling, WhoseTieHasChangedMeanwhileHasNoStoryThatYear) {
+    SetAge(Me(), 30);
+    for (const char* place : {R"({"is": "Friend"})", R"({"absent": true, "is": "Enemy"})"}) {
+        Dad().SetPersonalRelationship(PersonalRelationshipType::Friend);
+        Knows({Tale("fence", R"("npcs": [)" + std::string(place) + "]")});
+        Model().NextIteration();
+        PopupExtensions::PopupOk(*Model().World(), "News", "The neighbours have a boat.");
+        Game->Pass(0.5);
+        ASSERT_TRUE(Model().GetFirst<StoryComponent>());
+        Dad().SetPersonalRelationship(PersonalRelationshipType::Enemy);
+        while (Game->AnswerPopup()) Game->Pass(1);
+        EXPECT_EQ(Shown(), "") << place;
+        EXPECT_TRUE(IsOver());
+        EXPECT_FALSE(Me().StoriesHistory.Has("fence")) << "another year may tell it";
+    }
+}
+
 TEST_F(StoryTelling, ASceneIsNotHeldUpByTheYearsStoryThatWaitsForIt) {
     Knows({Tale("first", R"("me": {"age": [1, 1]})", "", "A year."),
            Tale("second", R"("me": {"age": [2, 2]}, "category": "Friends")", "", "A year."),

@@ -4,7 +4,6 @@ import Life.Parts
 import Life.Theme
 
 Rectangle {
-    id: page
     color: Theme.paper
 
     Column {

@@ -9,7 +9,6 @@ Rectangle {
     color: Theme.paper
 
     Scene {
-        id: scene
         width: parent.width
         horizon: 156
         Face {
@@ -54,7 +53,6 @@ Rectangle {
         }
     }
     Paper {
-        id: stats
         x: 12
         y: 206
         width: parent.width - 24

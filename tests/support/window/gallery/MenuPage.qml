@@ -3,7 +3,6 @@ import Life.Parts
 import Life.Theme
 
 Rectangle {
-    id: page
     color: Theme.paper
 
     Flickable {

@@ -29,7 +29,6 @@ Rectangle {
         edge: Theme.dark ? Theme.edge : "#C97F7A"
     }
     Card {
-        id: who
         x: 12
         y: 250
         width: parent.width - 24

@@ -33,7 +33,6 @@ namespace {
 class EnergyButtonBoost : public ecs::System, public EventListener {
 public:
     void Init() override { EventSystem::Subscribe<EnergyButtonBoostClick>(this, &EnergyButtonBoost::Offer); }
-    void Destroy() override { EventSystem::Unsubscribe<EnergyButtonBoostClick>(this, &EnergyButtonBoost::Offer); }
 
 private:
     void Offer() {

@@ -2,7 +2,6 @@
 
 #include "engine/Json.h"
 #include "engine/Runtime.h"
-#include "engine/Text.h"
 
 namespace Adventure {
 

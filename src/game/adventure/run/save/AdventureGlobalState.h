@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "engine/Text.h"
 #include "game/adventure/core/World.h"
 #include "game/save/StateHolder.h"
 

@@ -3,7 +3,6 @@
 #include "engine/Json.h"
 #include "engine/Reflect.h"
 #include "engine/Runtime.h"
-#include "engine/Text.h"
 #include "game/adventure/run/save/AdventureGlobalState.h"
 #include "game/model/parameters/Parameter.h"
 #include "game/model/parameters/Parameters.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "engine/Text.h"
 #include "game/adventure/core/Diary.h"
 #include "game/adventure/core/Flags.h"
 #include "game/adventure/core/Kinds.h"

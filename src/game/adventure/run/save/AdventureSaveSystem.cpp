@@ -47,7 +47,6 @@ class AdventureSaveSystem : public ecs::System, public EventListener {
 
 public:
     void Init() override { EventSystem::Subscribe<SaveDataRequest>(this, &AdventureSaveSystem::SaveAllData); }
-    void Destroy() override { EventSystem::Unsubscribe<SaveDataRequest>(this, &AdventureSaveSystem::SaveAllData); }
 
     void Run() override {
         bool save = _unsettled || !_hikes.Empty() || !_trips.Empty() || !_nights.Empty() || !_quits.Empty() ||

@@ -1,4 +1,3 @@
-#include "engine/Text.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Element.h"
 #include "game/adventure/core/AdventureAnalytics.h"

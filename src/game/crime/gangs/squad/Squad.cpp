@@ -34,10 +34,6 @@ public:
         GangActivity::Init();
         EventSystem::Subscribe<GangMemberRankChanged>(this, &Self::OnGangMemberRankChanged);
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<GangMemberRankChanged>(this, &Self::OnGangMemberRankChanged);
-        GangActivity::Destroy();
-    }
     void Run() override {
         GangActivity::Run();
         if (std::exchange(_bonusIsDue, false)) {

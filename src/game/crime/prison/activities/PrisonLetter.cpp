@@ -2,6 +2,7 @@
 #include "game/activities/common/Rewards.h"
 #include "game/crime/prison/PrisonActivity.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -49,7 +50,8 @@ private:
     }
 
     ResultPopup Send(Visit& visit) {
-        std::string name = visit.Chosen<std::shared_ptr<Npc>>()->FullName();
+        const Npc& addressee = *visit.Chosen<std::shared_ptr<Npc>>();
+        const std::string name = ScreenUtils::AtHome(addressee, addressee.FirstName);
         float share = Visits::Fading(visit.Id(), S().CountPerIteration);
         visit.My(Value::Happiness).Inc(share * Rewards::Real(S().HappinessReward));
         visit.My(Value::Stress).Dec(share * Rewards::Real(S().StressReduce));

@@ -17,6 +17,10 @@ struct RegisteredComponent {
     UserData Data;
 };
 
+/// This is the app's own world, or that of a life which may open it. For a child no server is asked for anything, and
+/// the one inside the game does not start.
+bool MayAskServers(ecs::World& world);
+
 /// Empties all that the player knew under an account that is gone.
 void ForgetAccount(ecs::Entity player);
 

@@ -9,21 +9,26 @@
 #include "game/model/person/PersonComponents.h"
 
 namespace DatingSim {
+
+bool MayAskServers(ecs::World& world) {
+    if (ecs::Query<ecs::Inc<PlayerComponent, CandidateSeekerComponent>>(world).First()) return true; // inside the app
+    const ecs::Entity me = ecs::Query<ecs::Inc<Components::CharacterComponent>>(world).First();
+    return me && Adults(Components::CharacterOn(me));
+}
+
 namespace {
 
-/// Logs in, or makes an account. It also runs beside a life, so that messages arrive there, once that life may open the
-/// app: until then no server is asked for anything, and the one inside the game does not start.
+/// Logs in, or makes an account. It also runs beside a life, so that messages arrive there.
 class UserRegisterOrLoadOnInitSystem : public ecs::System {
     static constexpr const char* NotAuth = "Not auth";
     ecs::Filter<ecs::Inc<ProfileComponent, PlayerComponent>> _filter{this};
-    ecs::Filter<ecs::Inc<Components::CharacterComponent>> _characters{this};
     bool _begun = false, _waited = false;
 
 public:
     void Init() override { Run(); }
 
     void Run() override {
-        if (_begun || !IsOpen()) return;
+        if (_begun || !MayAskServers(Home())) return;
         if (engine::Single<engine::Secrets>().Status() == engine::Secrets::State::Reading) {
             _waited = true;
             return;
@@ -37,11 +42,6 @@ public:
     }
 
 private:
-    bool IsOpen() const {
-        const bool isInApp = _filter.First().Has<CandidateSeekerComponent>();
-        return isInApp || (!_characters.Empty() && Adults(Components::CharacterOn(_characters.First())));
-    }
-
     static void Fail() { EventSystem::Send<Messages::DatingSim_ConnectionLostEvent>(); }
 
     void Register(const Prepared<UserData>& request) {

@@ -14,6 +14,8 @@
 #include "game/ui/navigation/NavigationSettings.h"
 #include "game/ui/navigation/NavigationUtils.h"
 
+#include <cstdlib>
+
 using namespace Components;
 
 namespace NpcEvents {
@@ -46,10 +48,18 @@ bool IsOffered(NavigationElementType outing, const Character& character, const N
                                                      : character.AgeInYears() >= terms._minAge;
 }
 
+/// Outside the family grown-ups ask grown-ups, and the young whoever is about their age.
+bool AreOfOneCrowd(const Character& character, const Npc& npc) {
+    static constexpr int Years = 3;
+    return npc.IsFamilyMember() || Adults(character, npc) ||
+           std::abs(character.AgeInYears() - npc.AgeInYears()) <= Years;
+}
+
 } // namespace
 
 int CountOutings(const Character& character, const Npc& npc) {
     if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) return 0; // nor does an enemy in the family
+    if (!AreOfOneCrowd(character, npc)) return 0;
     if (!npc.IsFamilyMember() && !npc.IsFriend() && !Couple::IsRomantic(npc.PersonalRelationship())) return 0;
     return static_cast<int>(std::ranges::count_if(
         AllOutings(), [&](NavigationElementType outing) { return TermsOf(outing)->IsEnable(character, npc); }));

@@ -24,9 +24,6 @@ public:
     void Init() override {
         EventSystem::Subscribe<Npc_ParamValueChanged>(this, &NpcRequestEnemy::OnNpcParamValueChanged);
     }
-    void Destroy() override {
-        EventSystem::Unsubscribe<Npc_ParamValueChanged>(this, &NpcRequestEnemy::OnNpcParamValueChanged);
-    }
 
 private:
     LocalizedText Words() const override { return SettingsProvider::Get<EnemyRequestSettings>()._text; }

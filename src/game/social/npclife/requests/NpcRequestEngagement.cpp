@@ -49,6 +49,7 @@ private:
     static void Propose(NpcApproach& it) {
         if (!it.Courts()) return;
         it.HoldTie();
+        it.While([] { return !IsMarried(); }); // two may want to ask in one year
         auto answer = [&it](bool yes) -> NpcApproach::Answer {
             return {CommonText(it.Tell("answer/" + AnswerString(yes))),
                     [yes](NpcApproach& next) { ProcessCommunication(next, yes); }};

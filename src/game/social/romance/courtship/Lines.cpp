@@ -1,5 +1,6 @@
 #include "game/social/romance/courtship/Lines.h"
 
+#include "game/core/Chance.h"
 #include "game/core/Choice.h"
 #include "game/core/CommonUtils.h"
 #include "game/core/ContentCheck.h"
@@ -11,6 +12,10 @@ std::vector<int> Lines::Draw(int count, std::size_t size) {
 
 std::string Lines::At(const LocalizedText& file, const std::string& key, int index) {
     const auto& lines = LocalizationProvider::GetAll(file, key);
+    const LocalizationProvider::Variants* others = nullptr;
+    const std::string more = key + "/" + std::to_string(index);
+    if (LocalizationProvider::TryGetAll(file, more, others) && Chance().Whole(static_cast<int>(others->size()) + 1) > 0)
+        return LocalizationProvider::GetRandom(file, more);
     if (index >= 0 && index < std::ssize(lines)) return lines[static_cast<std::size_t>(index)];
     CommonUtils::SendHandledError(file.File + " has no line " + std::to_string(index) + " of \"" + key + "\"");
     return {};

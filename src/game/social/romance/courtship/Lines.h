@@ -9,7 +9,8 @@ namespace Lines {
 
 /// `count` different numbers below `size`, or all there are, in the order of the draw.
 std::vector<int> Draw(int count, std::size_t size);
-/// A list that is too short is reported and gives no words.
+/// What else the file has to say at this place stands under "key/index". A list that is too short is reported and gives
+/// no words.
 std::string At(const LocalizedText& file, const std::string& key, int index);
 
 /// Each of these keys has `count` lines.

@@ -1,9 +1,11 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/social/communication/Speech.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/RomanticActionsUtils.h"
 #include "game/social/romance/reactions/RomanticReaction.h"
+#include "game/ui/facade/Model.h"
 
 using namespace Components;
 
@@ -92,7 +94,7 @@ class NpcWaitInitiativeReaction : public RomanticReaction::System<NpcWaitInitiat
     }
 
     static std::string Words(const std::string& key, const Npc& npc) {
-        return TextEnriching::EnrichText(LocalizationProvider::GetRandom(Values().WaitInitiativeText, key), npc);
+        return Speech(*Vitora::Model::Instance().GetCharacter(), npc).Tell(Values().WaitInitiativeText, key);
     }
 
     /// One of three; what was not written falls back to the first.

@@ -2,6 +2,7 @@
 
 #include "game/core/LocalizationProvider.h"
 #include "game/social/Fight.h"
+#include "game/social/communication/Speech.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/RomanticActionsUtils.h"
 #include "game/social/romance/SexAct.h"
@@ -33,7 +34,7 @@ std::shared_ptr<Npc> PartnerOf(ecs::Entity entity) {
 }
 
 std::string SceneWords(const LocalizedText& file, const std::string& key, const Npc& npc) {
-    return TextEnriching::EnrichText(LocalizationProvider::GetRandom(file, key), npc);
+    return Speech(*Vitora::Model::Instance().GetCharacter(), npc).Tell(file, key); // a spouse lives where I do
 }
 
 /// Also moves relationship and sympathy.

@@ -1,6 +1,5 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 
-#include "engine/Log.h"
 #include "engine/Runtime.h"
 #include "engine/ui/Controls.h"
 #include "game/ui/kit/sound/AudioSet.h"

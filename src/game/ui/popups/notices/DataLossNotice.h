@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Reflect.h"
-#include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/save/SaveDataManager.h"
 #include "game/ui/popups/PopupExtensions.h"

@@ -3,8 +3,6 @@ import Life.Keys
 
 // The arrows walk through the items of a repeater. They begin at none, so that a key still held answers nothing.
 Hotkey {
-    id: arrows
-
     required property Repeater among
 
     function move(by: int) {

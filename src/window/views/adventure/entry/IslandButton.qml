@@ -11,6 +11,7 @@ RoundButton {
 
     visible: entry.active
     caption: entry.part("countdown").part("timer").text
+    captionRoom: width / 2 + 8 // the window ends there
     label: entry.part("islandButton").label + ", " + caption
     transform: Translate { x: button.entry.offset.x * (button.parent ? button.parent.width : 0) }
     onClicked: entry.part("islandButton").press()

@@ -11,7 +11,6 @@ Item {
     required property ElementNode view
 
     IslandCard {
-        id: card
         picture: "beach/night"
         title: popup.view.part("header").text
         footer: Column {

@@ -11,6 +11,7 @@ Rectangle {
     id: screen
 
     required property ElementNode view
+    readonly property string screenName: "island" // by which the keyboard finds its door again
     readonly property ElementNode panel: view.part("bottomPanel")
     readonly property ElementNode sleep: panel.part("sleep")
     readonly property real inset: Theme.sideOf(width)

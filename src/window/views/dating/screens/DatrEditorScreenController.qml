@@ -37,8 +37,6 @@ DatingCover {
         depth: 6
 
         CardPhoto {
-            id: photo
-
             x: 8
             y: 8
             width: parent.width - 16

@@ -37,12 +37,6 @@ Item {
             town: false
             clouds: []
         }
-        PartDisc {
-            x: root.inset
-            y: title.y + (title.height - height) / 2
-            part: root.first.part("exit")
-            icon: "back"
-        }
         Serif {
             id: title
             x: root.inset + 58
@@ -79,6 +73,12 @@ Item {
             text: root.first.part("accept").text
             gold: true
             onClicked: root.first.part("accept").press()
+        }
+        PartDisc { // after the way in: Tab comes there first
+            x: root.inset
+            y: title.y + (title.height - height) / 2
+            part: root.first.part("exit")
+            icon: "back"
         }
         EnterKey {
             onPressed: root.first.part("accept").press()

@@ -83,7 +83,6 @@ Item {
             + ` V${at.top + mask.corner} ${bend} ${at.right - mask.corner} ${at.top} Z`)
     }
     Rectangle {
-        id: ring
         property real breath
         visible: mask.hole.width > 0
         x: Math.max(4, mask.hole.left - 2 - breath)

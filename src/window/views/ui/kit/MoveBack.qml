@@ -16,7 +16,6 @@ Item {
         width: 12
         height: parent.height
         DragHandler {
-            id: finger
             target: null
             onActiveChanged: {
                 const share = (place) => Qt.point(place.x / ways.width, place.y / ways.height)

@@ -13,7 +13,6 @@ Item {
     readonly property ElementNode content: view.part("content")
 
     PopupCard {
-        id: card
         scale: popup.view.part("root").scale
         icon: popup.face.active ? "" : popup.view.part("icon").icon
         iconScale: popup.view.part("icon").scale

@@ -42,7 +42,6 @@ Item {
         }
     }
     DragHandler {
-        id: drag
         target: null
         enabled: all.count > 1
         yAxis.enabled: false
