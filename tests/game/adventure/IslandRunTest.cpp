@@ -49,12 +49,14 @@ TEST_F(OnTheIsland, WhoOnlySleepsBuriesTheOthersAndDies) {
 
 TEST_F(OnTheIsland, DeathWaitsThroughTheGemsPageAndAQuit) {
     Die();
+    const std::string told = Me().Reads();
     Me().Press("revive");
     Me().AnswerAll();
     Me().Press("back");
     Me().Press("dismiss");
     Me().Press("confirm");
     ASSERT_TRUE(Me().Sees<AdventureDeathPopup>()) << Me().Reads();
+    EXPECT_EQ(Me().Reads(), told) << "one death, one line";
     Me().Gems() = 130;
     QuitAndComeBack();
     ASSERT_TRUE(Me().Sees<AdventureDeathPopup>()) << Me().Reads();

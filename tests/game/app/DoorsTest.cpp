@@ -1,3 +1,4 @@
+#include "game/model/WorldDateModule.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationBlock.h"
 #include "support/HeadlessGame.h"
@@ -15,6 +16,27 @@ TEST(Doors, OfTheActivitiesAreAllThereFromBirth) {
                       Travel, Medicine, GoOut, Fertility, FindLove, AlternativeDoctor, NightLife, RomanticLife}) {
         EXPECT_EQ(block->GetPointsOfType(door).size(), 1u) << reflect::NameOf(door);
         EXPECT_FALSE(block->GetChildPointsOf(door).empty()) << reflect::NameOf(door);
+    }
+}
+
+TEST(Doors, OfTheNightShowTheirLockForAsLongAsTheyTurnMeAway) {
+    using enum NavigationElementType;
+    HeadlessGame game;
+    game.NewLife();
+    auto me = Vitora::Model::Instance().GetCharacter();
+    const auto block = Vitora::Model::Instance().GetCurrentNavBlock();
+    struct Case {
+        NavigationElementType Door;
+        int Age;
+        bool Locked;
+    };
+    for (auto [door, age, locked] :
+         {Case{NightLife, 17, true}, Case{NightLife, 18, true}, Case{NightLife, 20, true}, Case{NightLife, 21, false},
+          Case{RomanticLife, 17, true}, Case{RomanticLife, 18, false}}) {
+        me->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(age);
+        const auto row = block->GetPointsOfType(door).front();
+        EXPECT_EQ(row->GetButtonData().ClickableDisable, locked) << reflect::NameOf(door) << " at " << age;
+        EXPECT_EQ(row->Element->OnClick(door), !locked) << reflect::NameOf(door) << " at " << age;
     }
 }
 

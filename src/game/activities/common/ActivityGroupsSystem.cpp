@@ -55,8 +55,7 @@ public:
             data->Title = Romantic("title");
             data->Description = Romantic("description");
         }
-        auto me = Vitora::Model::Instance().GetCharacter();
-        data->ClickableDisable = AnswersTheYoung(type) && me && (me->GetAgeStage() < AgeStage::Adult || !Adults(*me));
+        data->ClickableDisable = AnswersTheYoung(type) && IsTooYoung(type);
         if (int age = AwaitedAge(type); age && (data->DisableState || AnswersTheYoung(type)))
             data->Description = LockedUntil(age);
         else if (data->DisableState)

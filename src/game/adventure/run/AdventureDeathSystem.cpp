@@ -32,7 +32,7 @@ class AdventureDeathSystem : public ecs::System {
     ecs::Filter<ecs::Inc<ShowPopup>> _toBeShown{this};
     /// The popup is put aside for the page of the gems.
     bool _paused = false;
-    std::string _contentKey;
+    std::string _content;
 
     static constexpr float RevivedWith = 50;
 
@@ -52,8 +52,8 @@ public:
     }
 
 private:
-    void StartDeathProcess(std::string contentKey, const char* deathType) {
-        _contentKey = std::move(contentKey);
+    void StartDeathProcess(const std::string& contentKey, const char* deathType) {
+        _content = CommonText(VoiceOf({}, contentKey));
         ShowDeathPopup();
         Island().CastawayEntity().Put(DeathProcess{});
         AdventureAnalytics::SendEvent(AdventureEvents::ADVIslandDeath, {{AdventureEventsData::DeathType, deathType}});
@@ -61,7 +61,7 @@ private:
 
     void ShowDeathPopup() {
         Raise(AdventureDeathPopup{.HeaderText = CommonText("title_dead"),
-                                  .ContentText = CommonText(VoiceOf({}, _contentKey)),
+                                  .ContentText = _content,
                                   .OkButtonAction = &GiveUp,
                                   .SecondButtonAction = [this] { TryRevive(); }});
     }

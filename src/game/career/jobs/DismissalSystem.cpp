@@ -7,6 +7,7 @@
 #include "game/career/jobs/ScheduleSettings.h"
 #include "game/crime/CivilProcedure.h"
 #include "game/crime/gangs/street/StreetGang.h"
+#include "game/health/DeathSystem.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/Productivity.h"
@@ -64,6 +65,7 @@ public:
         }
         for (ecs::Entity character : _warned) {
             character.Remove<DismissalWarning>();
+            if (Death::IsDying(character)) continue; // there is no next year to work harder in
             character.At<CharacterComponent>().Character->AgeLog.AddRecord(CommonText("dismissal_warning_agelog"));
         }
         if (_years.Empty()) return;

@@ -14,7 +14,8 @@ Pressable {
     property bool waiting: false            // something has to be chosen first: a press tells what
     property real size: Theme.type.text
     property real minimumHeight: 52
-    readonly property color ink: !enabled ? Theme.inkSoft : !gold ? Theme.ink : waiting ? Theme.sunText : Theme.sunInk
+    readonly property bool pale: !enabled || (waiting && !gold)
+    readonly property color ink: pale ? Theme.inkSoft : !gold ? Theme.ink : waiting ? Theme.sunText : Theme.sunInk
 
     label: note === "" ? text : text + ", " + note
     ringRadius: paper.radius
@@ -33,7 +34,7 @@ Pressable {
         radius: button.minimumHeight > 60 ? 20 : 18
         depth: button.enabled ? 4 : 0
         sink: button.sink
-        color: !button.enabled ? Theme.well : !button.gold ? button.accent.soft : button.waiting ? Theme.sunSoft : Theme.sun
+        color: button.pale ? Theme.well : !button.gold ? button.accent.soft : button.waiting ? Theme.sunSoft : Theme.sun
         edge: !button.gold ? button.accent.edge : button.waiting ? Theme.gold.edge : Theme.sunEdge
 
         Row {
