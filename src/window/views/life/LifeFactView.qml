@@ -19,7 +19,7 @@ Item {
         id: whole
         words: fact.view.part("value").text
         size: whole.words.length > 12 ? Theme.type.number : Theme.type.section
-        room: fact.width - thing.width - 8
+        room: lines.width - 2 // words are drawn a little wider than they measure
         font.family: Theme.serif
     }
     Column {
