@@ -20,6 +20,8 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/second/SecondLayout.h"
 
+#include <utility>
+
 using namespace Components;
 using Vitora::Application;
 using Vitora::Model;
@@ -43,7 +45,7 @@ MainScreenController::MainScreenController() {
 
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenController::UpdateView);
     EventSystem::Subscribe<NextWorldDateIteration>(this, &MainScreenController::OnNextWorldDateIteration);
-    EventSystem::Subscribe<OccupationChanged>(this, &MainScreenController::UpdateView);
+    EventSystem::Subscribe<OccupationChanged>(this, &MainScreenController::OnOccupationChanged);
     EventSystem::Subscribe<NewWorldCreated>(this, &MainScreenController::Initialize);
     EventSystem::Subscribe<WorldLoaded>(this, &MainScreenController::Initialize);
     EventSystem::Subscribe<Messages::ScreenChanged>(this, &MainScreenController::UpdateView);
@@ -105,6 +107,10 @@ void MainScreenController::OnNextWorldDateIteration() {
 }
 
 // ---------------------------------------------------------------- the years
+
+void MainScreenController::OnLateUpdate() {
+    if (std::exchange(_occupationChanged, false)) UpdateView();
+}
 
 void MainScreenController::OnUpdate() {
     _datingSim.Refresh();

@@ -25,6 +25,7 @@ public:
 private:
     void OnStart() override { Initialize(); }
     void OnUpdate() override;
+    void OnLateUpdate() override;
 
     void Initialize();
     void UpdateView();
@@ -36,6 +37,7 @@ private:
     void OnAgePlusButtonClick();
     void OnMainScreenMenuButtonClick();
     void OnNextWorldDateIteration();
+    void OnOccupationChanged() { _occupationChanged = true; }
 
     ui::Text _fullName{this, "name"}, _age{this, "age"}, _occupation{this, "occupation"};
     /// The age chooses the sky.
@@ -73,6 +75,8 @@ private:
     ui::Element _leftHanded{&_bottomPanel, "leftHanded"};
 
     bool _isAgePlusActive = false;
+    /// Mine or anybody's: a whole town changes jobs in one frame of a new year.
+    bool _occupationChanged = false;
     /// A year has passed while this screen was shown; until then the diary stands at its end.
     bool _yearPassed = false;
     engine::Routine _ageLogAnimation;
