@@ -1,6 +1,8 @@
 #include "engine/Random.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/model/GenerationSettings.h"
