@@ -94,9 +94,9 @@ Pressable {
     }
     Rectangle {
         visible: cell.offered
-        x: 5
+        x: 3
         y: 45 + cell.sink
-        width: parent.width - 10
+        width: parent.width - 6
         height: 22
         radius: 11
         color: Theme.slot("BarBoosterBg", Theme.plum.soft)
@@ -104,8 +104,8 @@ Pressable {
         border.color: Theme.plum.edge
         Sans {
             anchors.fill: parent
-            anchors.leftMargin: 4
-            anchors.rightMargin: 4
+            anchors.leftMargin: 3
+            anchors.rightMargin: 3
             text: cell.boostText
             size: Theme.type.smallest
             strong: true
