@@ -4,6 +4,7 @@
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/model/GenerationSettings.h"
+#include "game/model/TextEnriching.h"
 
 #include <algorithm>
 
@@ -141,7 +142,7 @@ std::shared_ptr<MainOccupation> LikeThatOf(const Character& character) {
 
 void GenerateNpc(const NpcCreation& town, const GenerateNpcRequest& request) {
     const NpcGenerationData& wanted = request.NpcGenerationData;
-    ForCharacterOf(town, request.WorldId, [&](const Character& character) {
+    ForCharacterOf(town, request.WorldId, [&](Character& character) {
         OccupationDataForGeneration past;
         auto npc = WorldGenerator::GenerateNpcData(wanted.InCharacterOccupation ? LikeThatOf(character) : nullptr,
                                                    wanted, town.GetCurrentLocation(), past);
@@ -155,6 +156,8 @@ void GenerateNpc(const NpcCreation& town, const GenerateNpcRequest& request) {
             town.Tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
                                                 {TrackPairKey::NpcId, npc->Id},
                                                 {TrackPairKey::ActivityType, "FlirtInteraction"}});
+        if (npc->IsClosePartner()) // the story that brought them could not know the name
+            character.AgeLog.AddRecord(TextEnriching::EnrichText(CommonText("met_partner"), character, *npc));
     });
 }
 SERVE_NPC_REQUEST(GenerateNpcRequest, GenerateNpc);

@@ -261,6 +261,7 @@ TEST_F(StoryTelling, ANewPartnerIsOfAge) {
     Agree();
     EXPECT_TRUE(Newest()->IsClosePartner() && Newest()->BothConnect(Me()));
     EXPECT_EQ(Newest()->AgeInYears(), 18);
+    EXPECT_NE(Me().AgeLog.AsString(Me()).find(Newest()->FirstName), std::string::npos) << "a partner without a name";
 }
 
 TEST_F(StoryTelling, AWeddingCountsLikeAnyOther) {
