@@ -4,9 +4,11 @@
 #include "game/career/school/EducationEvents.h"
 #include "game/crime/court/CourtComponents.h"
 #include "game/crime/gangs/GangActivity.h"
+#include "game/crime/gangs/GangSettings.h"
 #include "game/crime/gangs/street/StreetGang.h"
 #include "game/crime/justice/Culprit.h"
 #include "game/crime/prison/EscapeeSearchSettings.h"
+#include "game/crime/prison/ReturnToSchool.h"
 #include "game/economy/Payments.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/occupation/EducationService.h"
@@ -154,6 +156,31 @@ TEST_F(CellDoor, ALiferStaysOneWhateverTheyAreCaughtWith) {
     ClosePopups();
     ASSERT_TRUE(Me->IsPrisoner());
     EXPECT_TRUE(Cell().LifeSentence());
+}
+
+TEST_F(CellDoor, WhoLeftSchoolForAGangDoesNotGoBack) {
+    const auto gangs = Gang::All();
+    const Gang gang = *std::ranges::find(gangs, GangType::OrdinaryGang, &Gang::Kind);
+    const_cast<GangConfiguration*>(gang.Configuration())->Requirements = {};
+    for (bool joins : {false, true}) {
+        Attend(EducationType::HighSchool, 19);
+        if (joins) {
+            Model.Send(StartJoinTheGangActivityRequest{Me->Id, gang.Id()});
+            Wait();
+            Answer(0);
+            ClosePopups();
+            ASSERT_TRUE(MyEntity.Has<GangMemberComponent>());
+            ASSERT_FALSE(Me->CurrentOccupation);
+        }
+        Sentence(3);
+        ClosePopups();
+        if (joins) std::cerr << "TRY back to school: " << bool(CatchUpWithSchool(World(), *Me)) << "\n";
+        MyEntity.Put(PrisonAppealRequest{});
+        Wait();
+        ClosePopups();
+        ASSERT_FALSE(Me->IsPrisoner());
+        EXPECT_EQ(!Me->CurrentOccupation, joins);
+    }
 }
 
 TEST_F(CellDoor, AGangIsAnAnswerToWhatComesNext) {
