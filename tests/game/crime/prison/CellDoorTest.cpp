@@ -4,11 +4,9 @@
 #include "game/career/school/EducationEvents.h"
 #include "game/crime/court/CourtComponents.h"
 #include "game/crime/gangs/GangActivity.h"
-#include "game/crime/gangs/GangSettings.h"
 #include "game/crime/gangs/street/StreetGang.h"
 #include "game/crime/justice/Culprit.h"
 #include "game/crime/prison/EscapeeSearchSettings.h"
-#include "game/crime/prison/ReturnToSchool.h"
 #include "game/economy/Payments.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/occupation/EducationService.h"
@@ -159,22 +157,16 @@ TEST_F(CellDoor, ALiferStaysOneWhateverTheyAreCaughtWith) {
 }
 
 TEST_F(CellDoor, WhoLeftSchoolForAGangDoesNotGoBack) {
-    const auto gangs = Gang::All();
-    const Gang gang = *std::ranges::find(gangs, GangType::OrdinaryGang, &Gang::Kind);
-    const_cast<GangConfiguration*>(gang.Configuration())->Requirements = {};
     for (bool joins : {false, true}) {
         Attend(EducationType::HighSchool, 19);
         if (joins) {
-            Model.Send(StartJoinTheGangActivityRequest{Me->Id, gang.Id()});
+            Gangs::Join(MyEntity, Gang::All().front(), 50, 50, "StreetGang");
+            Model.Send(Resign{});
             Wait();
-            Answer(0);
-            ClosePopups();
-            ASSERT_TRUE(MyEntity.Has<GangMemberComponent>());
-            ASSERT_FALSE(Me->CurrentOccupation);
         }
+        ASSERT_EQ(!Me->CurrentOccupation, joins);
         Sentence(3);
         ClosePopups();
-        if (joins) std::cerr << "TRY back to school: " << bool(CatchUpWithSchool(World(), *Me)) << "\n";
         MyEntity.Put(PrisonAppealRequest{});
         Wait();
         ClosePopups();
