@@ -140,7 +140,7 @@ REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 } // namespace
 
 std::string DeadNpcSettings::Mourning(const std::string& key) const {
-    return Text(AsToldTo(*Vitora::Model::Instance().GetCharacter(), _text, key));
+    return ToldTo(*Vitora::Model::Instance().GetCharacter(), _text, key);
 }
 
 DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {
