@@ -187,8 +187,7 @@ private:
 
     void LookOut() {
         Flags& flags = Island().LiveFlags();
-        if (RollPercent() > SightingChance || !flags.FireBuilt || !flags.IsDone(AdventureQuestTrigger::SosSign4))
-            return;
+        if (RollPercent() > SightingChance || !flags.IsWatchKept()) return;
         flags.PassingBy = reflect::NameOf(Extensions::GetRandomElement(Tuning()._campfireStoryTypes));
         _isSighted = false;
     }
