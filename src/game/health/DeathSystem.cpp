@@ -24,6 +24,7 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/TextEnriching.h"
+#include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"
@@ -48,6 +49,13 @@ struct LifeEnded {
     std::string PersonId;
 };
 REGISTER_TRACK(LifeEnded);
+
+/// Who has left me behind.
+struct Bereavement {
+    FIELDS(Bereavement, PersonId)
+    std::string PersonId;
+};
+REGISTER_TRACK(Bereavement);
 
 namespace {
 
@@ -222,6 +230,7 @@ private:
             reason = TextForDeadNpc(*npc, health, Settings().NpcTexts);
             Home().Post(GenerateDeadNpcRequest{worldId, npc, reason});
         }
+        if (npc->IsKid() || npc->IsParent() || npc->IsClosePartner()) _tracker->Track(Bereavement{npc->Id});
         entity.Put(ToDestroyRequest{});
         ReplaceTeacherOrBoss(Home(), entity);
         LeaveScreenOfDead();
@@ -311,6 +320,10 @@ REGISTER_SYSTEM(DeathSystem);
 bool Death::IsDying(ecs::Entity person) {
     const auto& parameters = person.At<ParametersComponent>().ParametersOwner->Parameters;
     return person.Has<KillRequest>() || parameters->Get(ParameterType::Health)->Value() <= 0;
+}
+
+bool Death::IsYearOfMourning(const Tracker& tracker) {
+    return !tracker.GetTracks<Bereavement>(WorldDateModule::CurrentDate()).empty();
 }
 
 void Death::Kill(ecs::Entity person, DeathType type, std::string text, bool hidePopup) {

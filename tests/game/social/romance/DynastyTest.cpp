@@ -1,7 +1,6 @@
 #include "support/Love.h"
 
 #include "engine/time/Loop.h"
-#include "engine/ui/Stage.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/death/TimeMachine.h"
@@ -10,6 +9,7 @@
 #include "game/social/RelationComponents.h"
 #include "game/social/romance/Couple.h"
 #include "game/ui/popups/notices/BornPopup.h"
+#include "support/Restart.h"
 
 using namespace Components;
 
@@ -19,13 +19,6 @@ using Dynasty = Love;
 using Kin = FamilyRelationshipType;
 
 bool IsOnLastPage() { return Romance::Popup() && Romance::Popup()->Shows<DeathPopup>(); }
-
-void QuitAndStart(std::optional<Romance>& game) {
-    engine::Single<ui::Stage>().Quit();
-    auto disk = game->Disk();
-    game.reset();
-    game.emplace(disk);
-}
 
 void GoBackAYear(Romance& game) {
     EventSystem::Send(Messages::TimeMachineUse(1));
