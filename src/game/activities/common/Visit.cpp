@@ -5,7 +5,6 @@
 #include "game/economy/Deposit.h"
 #include "game/economy/SpendMoneyUtils.h"
 #include "game/health/DeathSystem.h"
-#include "game/ui/ScreenEvents.h"
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
