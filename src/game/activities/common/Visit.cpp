@@ -92,6 +92,7 @@ ActionButtonSettings Visit::CancelButton() {
 
 InfoPriceSettings Visit::PriceLine(const VisitWords& title, float price) {
     Price = price;
+    _tooDear = !Invited && !ParentsPay() && !_character.At<Wallet>().Money->Affords(price);
     return {.Title = title(*this), .Value = MathUtils::ToMoneyString(price)};
 }
 
@@ -102,6 +103,7 @@ InfoBarSettings Visit::GainBar(std::string_view title, Parameter& parameter, flo
 }
 
 ActionButtonSettings Visit::Wired(ActionButtonSettings button, std::size_t place) {
+    button.TooDear |= _tooDear;
     button.ActionWithInstance = [this, place, weak = weak_from_this(), &world = World,
                                  action = std::exchange(button.Action, {}),
                                  withView = std::move(button.ActionWithInstance)](PopupViewBase& popup) {
@@ -160,6 +162,7 @@ void Visit::Enqueue(ShowPopup popup) {
         };
     PopupQueueManager::Instance().AddPopup(Queue(), std::move(popup));
     _asks = true;
+    _tooDear = false;
 }
 
 const std::string& Visit::Queue() {

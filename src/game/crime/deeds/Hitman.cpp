@@ -89,10 +89,11 @@ private:
     Steps Settle(Visit& visit) {
         BankAccount& account = *visit.MyEntity().At<Wallet>().Money;
         if (account.SpendAvailableMoney(visit.Price, false)) return {};
-        visit.Show(DefaultPopup{.ContentText = visit.Text("result_no_money"),
-                                .InfoPriceSettings = {visit.PriceLine("cost", visit.Price),
-                                                      {.Title = visit.Text("money_parameter"),
-                                                       .Value = MathUtils::ToMoneyString(account.Value())}}});
+        visit.Show(DefaultPopup{
+            .ContentText = visit.Text("result_no_money"),
+            .InfoPriceSettings = {
+                {.Title = visit.Text("cost"), .Value = MathUtils::ToMoneyString(visit.Price)},
+                {.Title = visit.Text("money_parameter"), .Value = MathUtils::ToMoneyString(account.Value())}}});
         return {End()};
     }
 
