@@ -26,7 +26,6 @@
 #include "game/model/TextEnriching.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
-#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
@@ -257,9 +256,8 @@ private:
             (relationship == PersonalRelationshipType::None || relationship == PersonalRelationshipType::Ex))
             return;
         character.Parameters->Get(ParameterType::Stress)->Inc(static_cast<float>(Chance().Whole(3, 6)));
-        bool imprisoned = std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) != nullptr;
         if (!health.HidePopup &&
-            (!imprisoned || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
+            (!character.IsPrisoner() || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
             ShowNpcDeath(dead, character, health, reason);
     }
 

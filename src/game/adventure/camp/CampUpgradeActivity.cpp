@@ -154,11 +154,12 @@ private:
     }
 
     static void CrystalUpgradePopup(CampUpgradeType type) {
+        ActionButtonSettings build = Closing(Words()("build"), [type] { BuildWithGems(type); });
+        build.TooDear = InGameShop::IsTooDear(GemsFor(type));
         Raise(DefaultPopup{.HeaderText = Words()("title"),
                            .ContentText = Words()("gem_content"),
                            .Icon = Tuning().At(type, LevelOf(type)).Icon,
-                           .ActionsSettings = {Closing(CommonText("cancel")),
-                                               Closing(Words()("build"), [type] { BuildWithGems(type); })},
+                           .ActionsSettings = {Closing(CommonText("cancel")), build},
                            .InfoTextSettings = {{.Title = Words()("gem_cost"), .Value = GemPriceText(GemsFor(type))}}});
     }
 

@@ -76,10 +76,12 @@ AnalyticsManager::Parameters GetAnalyticsParameters(const StoryComponent& story)
 bool StoriesProcessor::StartStory(ecs::Entity entity) {
     Story& story = entity.At<Story>();
     std::vector<std::string> problems;
-    bool valid = StoriesUtils::CheckStoryValidity(*story.StoryHeader, *story.StoryBody, problems);
-    if (!valid) CommonUtils::SendHandledError("Invalid story skipped. StoryID (" + story.Id() + ")");
-    if (!valid) FinishStoryAndReleaseBody(entity, Ending::Untold);
-    if (!valid || !StillFits(entity)) return false;
+    if (!StoriesUtils::CheckStoryValidity(*story.StoryHeader, *story.StoryBody, problems)) {
+        CommonUtils::SendHandledError("Invalid story skipped. StoryID (" + story.Id() + ")");
+        FinishStoryAndReleaseBody(entity, Ending::Untold);
+        return false;
+    }
+    if (!StillFits(entity)) return false;
     story.IsStarted = true;
     ShowStoryQuestionPopup(entity);
     Remember(story);

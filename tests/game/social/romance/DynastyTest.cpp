@@ -41,7 +41,7 @@ TEST_F(Dynasty, EveryWayOutBringsTheLastPageBackOnce) {
                                               Model.Send(NavigationHome{});
                                           }};
     for (const auto& leave : ways) {
-        ASSERT_TRUE(Press("Dynasty"));
+        ASSERT_TRUE(Press("Go on as my child"));
         Settle();
         ASSERT_FALSE(IsOnLastPage());
         leave();
@@ -72,7 +72,7 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
         game->Settle();
         ASSERT_TRUE(from == From::HerScreen ? game->Do(Romance::Nav::StartDynastyInteraction)
                     : from == From::Menu    ? game->Do(Romance::Nav::StartDynasty)
-                                            : game->Press("Dynasty"));
+                                            : game->Press("Go on as my child"));
         game->Settle();
         game->Reply({1});
         if (from != From::HerScreen) game->TapRow(kids[0]);
