@@ -150,13 +150,14 @@ private:
         if (step == Step::EscapeMakeSignalForHelp) popup.InfoTextSettings.push_back(LettersLine());
         popup.InfoTextSettings.push_back(
             {.Title = Words()("cost"), .Value = Words()("cost_value", {supplies, energy})});
-        popup.ActionsSettings = {
-            Closing(CommonText("cancel")),
-            {.Title = Words()(verb), .Action = [price = Price{{{Endurance, energy}, {Supplies, supplies}}}, work] {
-                 if (!price.PayOrShake()) return;
-                 work();
-                 HidePopup();
-             }}};
+        const Price price{{{Endurance, energy}, {Supplies, supplies}}};
+        auto pay = [price, work] {
+            if (!price.PayOrShake()) return;
+            work();
+            HidePopup();
+        };
+        popup.ActionsSettings = {Closing(CommonText("cancel")),
+                                 {.Title = Words()(verb), .Action = pay, .TooDear = !price.CanPay()}};
         Raise(std::move(popup));
     }
 
@@ -187,8 +188,7 @@ private:
 
     void LookOut() {
         Flags& flags = Island().LiveFlags();
-        if (RollPercent() > SightingChance || !flags.FireBuilt || !flags.IsDone(AdventureQuestTrigger::SosSign4))
-            return;
+        if (RollPercent() > SightingChance || !flags.IsWatchKept()) return;
         flags.PassingBy = reflect::NameOf(Extensions::GetRandomElement(Tuning()._campfireStoryTypes));
         _isSighted = false;
     }

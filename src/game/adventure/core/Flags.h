@@ -86,6 +86,8 @@ struct Flags {
     bool IsOpen(AdventureQuestTrigger step) const { return StatusOf(step) == QuestStatus::Opened; }
     bool IsDone(AdventureQuestTrigger step) const { return StatusOf(step) == QuestStatus::Completed; }
     bool HasMedal(QuestType type) const;
+    /// Somebody sits by the fire and looks out for ships and planes.
+    bool IsWatchKept() const { return FireBuilt && IsDone(AdventureQuestTrigger::SosSign4); }
 };
 
 } // namespace Adventure

@@ -25,7 +25,8 @@ private:
     static void GoExplore(ecs::Entity mission) {
         const bool lucky = mission.At<HikeMission>().LuckBonus;
         const auto* met = AnyThat(Encounters::All().Hikes, [lucky](const ExploreEncounterSettings& settings) {
-            return CanBeMet(settings) && (!lucky || KnowsLuck(settings));
+            return CanBeMet(settings) &&
+                   (!lucky || KnowsLuck(settings._zoneToOpen.value_or(IslandZoneType::ExploreIsland)));
         });
         if (met) {
             mission.Put(ExploreEncounterComponent{met->EncounterType});
@@ -43,11 +44,6 @@ private:
         if (settings.EncounterType == ExploreEncounterType::IslandHeart) return false; // its quest line opens it
         if (settings._zoneToOpen) return !Island().Camp().Knows(*settings._zoneToOpen);
         return settings.EncounterType != ExploreEncounterType::MysteriousTraveler || !UntoldOf(settings).empty();
-    }
-
-    /// The other places always go the same way.
-    static bool KnowsLuck(const ExploreEncounterSettings& settings) {
-        return !settings._zoneToOpen || settings.EncounterType == ExploreEncounterType::TopOfTheMountain;
     }
 
     static void FinishMission(ExploreEncounterType type) {

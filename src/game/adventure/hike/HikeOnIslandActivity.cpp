@@ -41,8 +41,7 @@ private:
         map.StartMissionAction = [this](const std::string& npcId, IslandZoneType zone) {
             _npcId = npcId;
             HidePopup();
-            const bool luckCounts = zone == IslandZoneType::ExploreIsland || zone == IslandZoneType::Mountain;
-            if (luckCounts && Island().LiveFlags().ExploreHikesCount >= Tuning()._hikesToLuckOffer)
+            if (KnowsLuck(zone) && Island().LiveFlags().ExploreHikesCount >= Tuning()._hikesToLuckOffer)
                 OfferLuck(zone);
             else
                 StartMission(zone, false);

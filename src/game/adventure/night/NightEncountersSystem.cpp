@@ -44,9 +44,9 @@ private:
             return flags.TrapForBigAnimalsSet && type == TrapsForBigAnimals;
         if (night._forCompany && Island().IsAlone()) return false;
         if (const auto& last = flags.LastNightEncounterType; last && *last == type) return false;
-        // Whoever is on watch for ships and planes wakes me for them.
+        // Whoever is on watch wakes me for ships and planes.
         if (type == ShipOnTheHorizon || type == ShipWithSupplies || type == TheSoundOfAnAirplaneBoing)
-            if (flags.FireBuilt && flags.IsDone(AdventureQuestTrigger::SosSign4)) return false;
+            if (flags.IsWatchKept()) return false;
         if (type == PreyInFishingNets) return !flags.PreyInFishingNetsBroken;
         if (type == SurvivorsBelongingsWashedAshore) return !flags.SurvivorsBelongingsCollected;
         return !AvailableOf(night._results).empty();

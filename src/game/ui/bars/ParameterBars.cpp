@@ -20,8 +20,7 @@ constexpr double MoveSeconds = 1;
 
 const StatsSettings& Stats() { return SettingsProvider::Get<StatsSettings>(); }
 
-/// As everywhere: what is not full yet is not counted.
-int Percent(float share) { return static_cast<int>(share * 100 + 1e-3f); }
+int InPercent(float share) { return ScreenUtils::Whole(share * 100); }
 
 } // namespace
 
@@ -53,7 +52,7 @@ void ProgressBarView::Run(float from, float to, double seconds) {
 }
 
 void PercentValueView::SetValue(int from, int to, double seconds) {
-    auto show = [this](int value) { Value = std::to_string(value) + CommonText("percent_mark"); };
+    auto show = [this](int value) { Value = ScreenUtils::Percent(value); };
     if (from == to) return show(from);
     _count.Kill();
     _count = engine::Motion();
@@ -73,8 +72,7 @@ ParameterTooltipView& ParameterTooltipView::Show() {
 }
 
 void ParameterTooltipView::OnStart(ParameterType parameter, int value) {
-    _text = LocalizationProvider::GetRandom("parameter_" + reflect::NameOf(parameter)) + ": " + std::to_string(value) +
-            CommonText("percent_mark");
+    _text = CommonText("parameter_" + reflect::NameOf(parameter)) + ": " + ScreenUtils::Percent(value);
 }
 
 engine::Routine ParameterTooltipView::Run() {
@@ -151,9 +149,7 @@ FollowingBar::FollowingBar(ui::Element* parent, std::string name) : Element(pare
     EventSystem::Subscribe<OccupationChanged>(this, &FollowingBar::UpdateParameterBar);
 }
 
-void FollowingBar::SetText() {
-    _text = _parameterName + "\n" + std::to_string(Percent(_lastValue)) + CommonText("percent_mark");
-}
+void FollowingBar::SetText() { _text = _parameterName + "\n" + ScreenUtils::Percent(InPercent(_lastValue)); }
 
 void FollowingBar::SetParameterBar() {
     _lastValue = Value();
@@ -226,7 +222,7 @@ void ParameterBarNpcController::ForgetChange() {
 void ParameterBarNpcController::UpdateParameterBar() {
     if (!_ownerNpc || Value() == LastValue()) return; // a run that has begun is not cut short
     FollowingBar::UpdateParameterBar();
-    int change = Percent(Value()) - Percent(_before);
+    int change = InPercent(Value()) - InPercent(_before);
     _change = ScreenUtils::Signed(change);
     _change.Color = (change > 0) != Inverted() ? "leaf" : "coral";
 }
@@ -273,7 +269,7 @@ void LineBar::Setup(ui::Sprite icon, const std::string& title, float value, bool
     _icon.Picture = std::move(icon);
     _title = title;
     _bar.SetProgressValue(0, value, invert);
-    _value.SetValue(0, Percent(value), MoveSeconds);
+    _value.SetValue(0, InPercent(value), MoveSeconds);
 }
 
 void ParameterLineBarView::Setup(ParameterType type, const std::string& title, float value, bool invert) {

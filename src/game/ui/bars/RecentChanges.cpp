@@ -5,9 +5,9 @@
 #include "game/ui/bars/StatsSettings.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/screens/ScreenUtils.h"
 
 #include <algorithm>
-#include <cmath>
 
 ChangeView::ChangeView(ParameterType type, float before, float after, bool pictured) : _type(type) {
     const auto& stats = SettingsProvider::Get<StatsSettings>();
@@ -59,7 +59,7 @@ void RecentChanges::ShowIn(ui::List& list, const ResultPopup& result) {
     if (result.Act != _act || _when != WorldDateModule::CurrentDate()) Forget();
     list.Active = true; // a bar that is hidden does not run
     auto character = Vitora::Model::Instance().GetCharacter();
-    auto percent = [](float share) { return std::floor(share * 100 + 1e-4f); };
+    auto percent = [](float share) { return ScreenUtils::Whole(share * 100); };
     for (const auto& [type, before] : _before) {
         const Parameter* parameter = character ? character->Parameters->Get(type) : nullptr;
         if (!parameter || percent(parameter->NormalizedValue()) == percent(before)) continue;

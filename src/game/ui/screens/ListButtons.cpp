@@ -90,12 +90,12 @@ void ApplicationVersionView::Initialize(const std::shared_ptr<NavigationPoint>& 
 
 RowBarView::RowBarView(const SliderViewData& data) {
     float range = data.Range.Max - data.Range.Min, share = range == 0 ? 0 : data.Value / range;
-    auto whole = [](float number) { return std::to_string(static_cast<long>(std::floor(number + 1e-4f))); };
+    using namespace ScreenUtils;
     _title = text::UpperFirst(data.Title);
     _bar.Fill = share;
-    _bar.Color = ScreenUtils::SetBarColor(share);
-    _value = data.UseValueFormat ? whole(data.Value) + "/" + whole(data.Range.Max)
-                                 : whole(share * 100) + CommonText("percent_mark");
+    _bar.Color = SetBarColor(share);
+    _value = data.UseValueFormat ? std::to_string(Whole(data.Value)) + "/" + std::to_string(Whole(data.Range.Max))
+                                 : Percent(Whole(share * 100));
 }
 
 void PersonButtonView::Begin(const NavigationButtonData& data) {

@@ -12,6 +12,8 @@
 #include "game/model/person/settings/SexualitySettings.h"
 #include "game/ui/facade/Model.h"
 
+#include <cmath>
+
 namespace {
 
 std::string Phrase(std::string_view key, const std::string& word) {
@@ -57,8 +59,7 @@ std::string ScreenUtils::WithoutOccupation(const Person& person) {
 }
 
 std::string ScreenUtils::AtHome(const Npc& npc, std::string name) {
-    if (npc.FamilyRelationship != FamilyRelationshipType::Parent) return name;
-    return CharacterUtils::ParentName(npc.Gender);
+    return CharacterUtils::NameAtHome(npc.FamilyRelationship, npc.Gender, std::move(name));
 }
 
 std::string ScreenUtils::AsISay(const Npc& npc) {
@@ -69,6 +70,10 @@ std::string ScreenUtils::AsISay(const Npc& npc) {
 std::string ScreenUtils::Signed(int change) {
     return change == 0 ? "" : (change > 0 ? "+" : "−") + std::to_string(std::abs(change));
 }
+
+int ScreenUtils::Whole(float value) { return static_cast<int>(std::floor(value + 1e-3f)); }
+
+std::string ScreenUtils::Percent(int value) { return std::to_string(value) + CommonText("percent_mark"); }
 
 bool ScreenUtils::ShowsSympathy(const Npc& npc) {
     ecs::Entity me = npc.Filters ? npc.Filters->Characters.First()

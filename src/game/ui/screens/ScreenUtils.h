@@ -24,6 +24,10 @@ std::string AtHome(const Npc& npc, std::string name);
 std::string AsISay(const Npc& npc);
 /// "+5", "−3"; empty for no change.
 std::string Signed(int change);
+/// What bars tell of a value: what is not full yet is not counted. Counted from a share it may lie a hair too low.
+int Whole(float value);
+/// "42%", as the language writes it.
+std::string Percent(int value);
 /// Sympathy is attraction: it is shown only between the character and somebody else of whom both are grown up.
 bool ShowsSympathy(const Npc& npc);
 

@@ -67,31 +67,12 @@ std::vector<Nav> Joined(std::vector<Nav> types, const std::vector<Nav>& more) {
     return types;
 }
 
-/// The screen of a point that was entered or jumped to.
-const std::vector<Rule> In = {
-    {"NpcScreenController", Joined(WithPeople, {Nav::NpcScreen})},
-    {"DogScreenController", Joined(WithDogs, {Nav::DogScreen, Nav::SellPuppy})},
-    {"MainScreenController", {Nav::MainScreen}},
-    {"ProfileScreenController", {Nav::ProfileScreen}},
-    {"NpcEditorScreenController", {Nav::EditNpc}},
-    {"HairstyleChangeScreen", {Nav::HairStylist, Nav::Barber}},
-    {"BeardChangeScreen", {Nav::Shave}},
-    {"ChangeAccessoryScreen", {Nav::Accessories}},
-    {"DatingSimMainScreenController", {Nav::DatingSimMainScreen}},
-    {"DatingSimLikeMatchListScreenController", {Nav::DatingSimLikesScreen}},
-    {"DatingSimChatListScreenController", {Nav::DatingSimChatListScreen}},
-    {"DatingSimProfileScreenController", {Nav::DatingSimProfileScreen}},
-    {"DatingSimChatScreenController", {Nav::DatingSimChatScreen}},
-    {"DatrEditorScreenController", {Nav::DatingSimAppereanceEditor}},
-    {"DatingSimGeneralChatScreenController", {Nav::DatingSimGeneralChatScreen}},
-};
-
-/// The screen of a point that was returned to.
-const std::vector<Rule> Out = {
-    {"NpcScreenController", {Nav::NpcScreen, Nav::EngagementInteraction, Nav::EditNpc}},
-    {"MainScreenController", {Nav::MainScreen}},
-    {"ProfileScreenController", {Nav::ProfileScreen}},
+/// A point's own screen, whichever way it was reached.
+const std::vector<Rule> Always = {
+    {"NpcScreenController", {Nav::NpcScreen}},
     {"DogScreenController", {Nav::DogScreen}},
+    {"MainScreenController", {Nav::MainScreen}},
+    {"ProfileScreenController", {Nav::ProfileScreen}},
     {"HairstyleChangeScreen", {Nav::HairStylist, Nav::Barber}},
     {"BeardChangeScreen", {Nav::Shave}},
     {"ChangeAccessoryScreen", {Nav::Accessories}},
@@ -102,6 +83,15 @@ const std::vector<Rule> Out = {
     {"DatingSimChatScreenController", {Nav::DatingSimChatScreen}},
     {"DatingSimGeneralChatScreenController", {Nav::DatingSimGeneralChatScreen}},
 };
+/// Only of a point that was entered or jumped to.
+const std::vector<Rule> In = {
+    {"NpcScreenController", WithPeople},
+    {"DogScreenController", Joined(WithDogs, {Nav::SellPuppy})},
+    {"NpcEditorScreenController", {Nav::EditNpc}},
+    {"DatrEditorScreenController", {Nav::DatingSimAppereanceEditor}},
+};
+/// Only of a point that was returned to.
+const std::vector<Rule> Out = {{"NpcScreenController", {Nav::EngagementInteraction, Nav::EditNpc}}};
 
 /// Entered over the screen that stays.
 const std::vector<Nav> KeepsTheScreen =
@@ -128,8 +118,9 @@ const std::pair<const char*, ui::Vec> Slides[] = {
 bool Has(const std::vector<Nav>& types, Nav type) { return std::find(types.begin(), types.end(), type) != types.end(); }
 
 std::string ControllerOf(TransitionType transition, Nav type) {
-    for (const Rule& rule : transition == TransitionType::Out ? Out : In)
-        if (Has(rule.Types, type)) return rule.Controller;
+    for (const auto* rules : {&Always, transition == TransitionType::Out ? &Out : &In})
+        for (const Rule& rule : *rules)
+            if (Has(rule.Types, type)) return rule.Controller;
     return Otherwise;
 }
 

@@ -21,6 +21,10 @@ public:
 bool IsZoneAvailable(IslandZoneType zone);
 void OpenZone(IslandZoneType zone);
 void NoteVisit(IslandZoneType zone);
+/// The other places always go the same way.
+inline bool KnowsLuck(IslandZoneType zone) {
+    return zone == IslandZoneType::ExploreIsland || zone == IslandZoneType::Mountain;
+}
 
 /// Behind its door is what jams the radio.
 class Bunker : public Location {

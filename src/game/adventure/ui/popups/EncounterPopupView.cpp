@@ -7,16 +7,13 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/screens/ScreenUtils.h"
 
-#include <cmath>
-
 namespace Adventure {
 
 namespace {
 constexpr double BarChangeSeconds = 0.5, RowSeconds = 0.15;
 constexpr float ChangeLabelDrop = 100;
 
-/// As in the camp. The share it is counted from may lie a hair too low.
-std::string Floored(float value) { return std::to_string(static_cast<int>(std::floor(value + 1e-3f))); }
+std::string WholeText(float value) { return std::to_string(ScreenUtils::Whole(value)); }
 } // namespace
 
 TextWithTitleContainer::TextWithTitleContainer(const EncounterBonusInfo& row) {
@@ -48,12 +45,12 @@ EncounterParameterBar::EncounterParameterBar(CharacterParameterType type, float 
 
 void EncounterParameterBar::ShowValue(float normalizedValue) {
     if (!Island().CastawayEntity()) {
-        _value = Floored(100 * normalizedValue);
+        _value = WholeText(100 * normalizedValue);
         return;
     }
     const Parameter& value = Island().ValueOf(ParameterType);
-    _value = ParameterType == CharacterParameterType::Endurance ? Floored(value.Value()) + "/" + Floored(value.Max)
-                                                                : Floored(normalizedValue * value.Max);
+    _value = ParameterType == CharacterParameterType::Endurance ? WholeText(value.Value()) + "/" + WholeText(value.Max)
+                                                                : WholeText(normalizedValue * value.Max);
 }
 
 void EncounterParameterBar::Inc(float normalizedIncrement) {

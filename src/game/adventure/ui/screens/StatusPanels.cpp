@@ -12,8 +12,7 @@
 #include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/ScreenEvents.h"
-
-#include <cmath>
+#include "game/ui/screens/ScreenUtils.h"
 
 using namespace Components;
 
@@ -25,8 +24,6 @@ template<class Panel> void FollowTheRun(Panel* panel, void (Panel::*refresh)()) 
     EventSystem::Subscribe<ParametersUpdated>(panel, refresh);
     (panel->*refresh)();
 }
-
-int Floored(float value) { return static_cast<int>(std::floor(value + 1e-4f)); }
 
 } // namespace
 
@@ -59,8 +56,8 @@ void ParameterBar::UpdateParameterBar() {
     else if (share != _normalizedValue)
         _bar.SetProgressValue(_normalizedValue, share, false);
     _normalizedValue = share;
-    _parameterText =
-        StringUtils::Format("{0}\n{1}/{2}", {_parameterName, Floored(parameter->Value()), Floored(parameter->Max)});
+    _parameterText = StringUtils::Format(
+        "{0}\n{1}/{2}", {_parameterName, ScreenUtils::Whole(parameter->Value()), ScreenUtils::Whole(parameter->Max)});
 }
 
 EnergyStatusbarController::EnergyStatusbarController(ui::Element* parent, std::string name)

@@ -40,7 +40,7 @@ private:
     void OnEnable() override;
 
     Door _mainScreenButton, _likesScreenButton, _chatsScreenButton, _generalChatButton;
-    LocalizedButton _exitButton{this, "exit", "my_life", [] { EventSystem::Send<DatingSim_ExitEvent>(); }};
+    ExitButton _exitButton{this};
     engine::Subscription _room;
 };
 

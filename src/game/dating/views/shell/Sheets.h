@@ -7,10 +7,10 @@
 // The sheets that can come over any screen. Each listens for its own message.
 namespace DatingSim {
 
-/// The way back to life from a sheet that cannot be closed.
+/// The way back to life, also from a sheet that cannot be closed.
 struct ExitButton : LocalizedButton {
-    explicit ExitButton(ui::Element* panel)
-        : LocalizedButton(panel, "exit", "my_life", [] { EventSystem::Send<DatingSim_ExitEvent>(); }) {}
+    explicit ExitButton(ui::Element* parent)
+        : LocalizedButton(parent, "exit", "my_life", [] { EventSystem::Send<DatingSim_ExitEvent>(); }) {}
 };
 
 /// One to four tags for the own profile.

@@ -1,6 +1,5 @@
 #include "game/ui/popups/parts/Bars.h"
 
-#include "game/core/LocalizationProvider.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationElement.h"
@@ -30,9 +29,7 @@ void LineBarView::InitBarValues(float value, bool useValueFormat, std::optional<
 }
 
 void LineBarView::SetChange() {
-    auto shown = [this](float value) {
-        return static_cast<int>(std::floor((_useValueForm ? value : Share(value) * 100) + 1e-4f));
-    };
+    auto shown = [this](float value) { return ScreenUtils::Whole(_useValueForm ? value : Share(value) * 100); };
     int change = shown(_value) - shown(_previousValue);
     _change = ScreenUtils::Signed(change);
     _change.Color = (change > 0) != _invertColor ? "leaf" : "coral";
@@ -41,9 +38,9 @@ void LineBarView::SetChange() {
 float LineBarView::Share(float value) const { return _maxValue == _minValue ? 0 : value / (_maxValue - _minValue); }
 
 void LineBarView::SetText(float value) {
-    auto whole = [](float number) { return std::to_string(static_cast<long>(std::floor(number + 1e-4f))); };
-    _text =
-        _useValueForm ? whole(value) + "/" + whole(_maxValue) : whole(Share(value) * 100) + CommonText("percent_mark");
+    using namespace ScreenUtils;
+    _text = _useValueForm ? std::to_string(Whole(value)) + "/" + std::to_string(Whole(_maxValue))
+                          : Percent(Whole(Share(value) * 100));
 }
 
 void LineBarView::SetColor(float value) {

@@ -18,7 +18,7 @@ Item {
     readonly property string air: setting[1] === "dusk" ? places.evening : place[0]
     readonly property color sky: lit(air)
     // In the dark theme night falls outside, and the sun is the moon.
-    readonly property bool moonlit: Theme.dark && !/Night$|cave|grotto|concrete|heart/.test(setting[0]) && setting[1] !== "night"
+    readonly property bool moonlit: Theme.dark && !places.sunless.test(setting[0]) && setting[1] !== "night"
     readonly property real unit: width / 366
 
     implicitWidth: 366

@@ -24,6 +24,7 @@ QtObject {
     // The whole stage, with the corners of the card.
     readonly property string whole: "M0 176 V28 A28 28 0 0 1 28 0 H338 A28 28 0 0 1 366 28 V176 Z "
 
+    readonly property var sunless: /Night$|cave|grotto|concrete|heart/ // they look the same at any hour
     readonly property var all: ({
         sky: () => [day, ...sun(310, 46), ["#66FFFFFF", cloud(150, 44, .7) + cloud(236, 104, 1)],
             ["#FFFFFF", cloud(18, 78, 1.3) + cloud(270, 140, 1.5) + cloud(-10, 150, 1.8)]],
