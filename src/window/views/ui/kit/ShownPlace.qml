@@ -7,7 +7,7 @@ Revealer {
     // The item that draws the element.
     function find(item: var, node: ElementNode): Item {
         if (item.element === node || item.part === node || item.button === node)
-            return item
+            return item.outline ?? item
         for (let i = 0; i < item.children.length; ++i) {
             const found = find(item.children[i], node)
             if (found)
