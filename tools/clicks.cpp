@@ -263,6 +263,9 @@ class KeysHand : public WindowHand {
     }
     void UseWordless(const std::string& name) override {
         if (name == "clickable") Key(Qt::Key_Return);
+        if (name == "emotion")
+            for (const auto& face : Find([](QQuickItem& item) { return item.property("live").toBool(); }))
+                if (face && Reach(*face)) Key(Qt::Key_Return);
         if (name == "left" || name == "previous") Key(Qt::Key_Left);
         if (name == "right" || name == "next") Key(Qt::Key_Right);
         Answer();

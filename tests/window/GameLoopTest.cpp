@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include <QCoreApplication>
+#include <QThread>
 
 #include <csignal>
 
@@ -41,6 +42,22 @@ TEST(GameLoop, TellsInOrderThatTheWindowIsLeftComesBackAndCloses) {
     std::raise(SIGTERM);
     QCoreApplication::processEvents();
     EXPECT_EQ(heard.substr(0, 5), "quit ") << "before the window is gone";
+    for (int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, SIG_DFL);
+}
+
+TEST(GameLoop, WhatFollowsFromALongFrameIsInTheSamePicture) {
+    engine::Runtime fresh;
+    QQuickWindow window;
+    GameLoop loop(window);
+    int frames = 0, beforeThePicture = 0;
+    auto frame = engine::Single<engine::Loop>().Each(engine::Phase::Update, [&] {
+        if (++frames > 1) return;
+        QThread::msleep(30);
+        QMetaObject::invokeMethod(
+            &window, [&] { beforeThePicture = frames; }, Qt::QueuedConnection);
+    });
+    while (!beforeThePicture) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    EXPECT_EQ(beforeThePicture, 2);
     for (int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, SIG_DFL);
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/screens/ScreenManager.h"
 #include "support/window/CutWords.h"
 #include "support/window/PlayedWindow.h"
 
@@ -79,6 +80,28 @@ TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
     ASSERT_EQ(standsAt(), NavigationElementType::MainScreen);
     Key(Qt::Key_Shift);
     EXPECT_EQ(Focus(), door);
+}
+
+TEST_F(Keys, MakeAFaceReactAndReadWhatALockedMedalIsFor) {
+    auto& model = Vitora::Model::Instance();
+    Click(CommonText("nav_title_id_RelationshipsScreen"));
+    for (int stop = 0; stop < 2; ++stop) Key(Qt::Key_Tab);
+    Key(Qt::Key_Return);
+    ASSERT_EQ(model.GetCurrentNavPoint()->Type, NavigationElementType::NpcScreen) << Focus();
+    auto& screen = *ScreenManager::Instance().CurrentScreen();
+    int reactions = 0;
+    screen.Find<ui::Button>("emotion")->OnClick = [&] { ++reactions; };
+    for (int stop = 0; stop < 20 && Focus() != *screen.Find<ui::Text>("name")->Value; ++stop) Key(Qt::Key_Tab);
+    Key(Qt::Key_Return);
+    EXPECT_EQ(reactions, 1);
+
+    model.Send(Components::NavigationActivateBlock{NavigationBlockType::Menu});
+    Pass();
+    model.SendPointClickOfType(NavigationElementType::AchievesScreen);
+    Pass();
+    const std::string what = LocalizationProvider::GetRandom({"meta/Achieves"}, "money_1m/description");
+    for (int stop = 0; stop < 20 && !Focus().ends_with(what); ++stop) Key(Qt::Key_Tab);
+    EXPECT_TRUE(Focus().ends_with(what)) << Focus();
 }
 
 TEST_F(Keys, AQuickSwipeFromTheLeftEdgeLeadsBack) {

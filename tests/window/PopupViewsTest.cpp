@@ -140,6 +140,18 @@ TEST(PopupViews, TheTutorialLetsOneControlShowThrough) {
     QQuickItem* here = FindWith(picture.View->rootObject(), "label", "Here");
     QQuickItem* mask = FindWith(picture.View->rootObject(), "hole");
     ASSERT_TRUE(here && mask);
-    EXPECT_EQ(mask->property("hole").toRectF().center(), here->mapToScene({here->width() / 2, here->height() / 2}));
+    const QPointF ring = mask->property("hole").toRectF().center();
+    EXPECT_EQ(ring, here->mapToScene({here->width() / 2, here->height() / 2}));
+
+    struct : EventListener {
+        int Presses = 0;
+    } lesson;
+    EventSystem::Subscribe<Messages::DarkMaskClick>(&lesson, [&](const auto&) { ++lesson.Presses; });
+    Mouse(*picture.View, QEvent::MouseButtonPress, ring);
+    mask->setProperty("hole", QRectF(300, 10, 20, 20)); // it moves while the finger is down
+    Mouse(*picture.View, QEvent::MouseButtonRelease, ring);
+    Tap(*picture.View, ring);
+    engine::Single<engine::Loop>().Advance();
+    EXPECT_EQ(lesson.Presses, 1) << "only the finger that began on the ring is meant";
     EXPECT_EQ(picture.Complaints, "");
 }

@@ -28,7 +28,6 @@ namespace {
 /// Fills a fresh world: what outlives every life first, then the stored life, or nothing for a new one.
 class GameInit : public ecs::System {
     ecs::Service<SaveDataManager> _saveDataManager{this};
-    ecs::Service<WorldDateModule> _worldDateModule{this};
     ecs::Service<ITracker> _tracker{this};
     ecs::Service<IPermanentTracker> _permanentTracker{this};
     int _framesProceed = 0;

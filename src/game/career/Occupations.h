@@ -4,8 +4,11 @@
 
 #include <memory>
 
+class EducationService;
 class MainOccupation;
+class Organization;
 class Prison;
+enum class EducationType : std::int32_t;
 
 /// How the character comes from one main occupation to another. The change itself is made once in each run.
 namespace Occupations {
@@ -21,7 +24,7 @@ void ChangeByLaw(ecs::Entity person, std::shared_ptr<MainOccupation> next);
 /// The cell that somebody is on the way to.
 Prison* AwaitedCell(ecs::Entity person);
 
-/// Somebody has or had this place, or is on the way to it. Nobody else gets it.
-bool IsTaken(ecs::World& world, const std::shared_ptr<MainOccupation>& place);
+/// A place at this school beside the others of the year. It is nobody's, and never was.
+std::shared_ptr<EducationService> FreePlace(ecs::World& world, Organization& school, EducationType type);
 
 } // namespace Occupations

@@ -166,7 +166,6 @@ public:
             Extensions::TryGetPopupQueueId(request, queue);
             if (!_arrests.Empty() || !_onTheirWay.Empty() || !_cases.Empty()) {
                 PopupExtensions::FinishQueue(Home(), queue); // the others' popups come first
-                request.Remove<PopupQueueComponent>();
                 continue;
             }
             Detain(request.At<DetentionRequest>(), queue);

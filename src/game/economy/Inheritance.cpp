@@ -122,8 +122,7 @@ private:
         auto words = [&](const std::string& key) {
             if (dead.size() > 1) return StringUtils::Format(CommonText(key + "_both"), {money});
             const Npc& parent = NpcOn(dead.front());
-            return StringUtils::Format(CommonText(AsToldTo(me, {}, key)),
-                                       {money, ScreenUtils::AtHome(parent, parent.GetFirstName())},
+            return StringUtils::Format(ToldTo(me, {}, key), {money, ScreenUtils::AtHome(parent, parent.GetFirstName())},
                                        RegisterStringFormat);
         };
         me.AgeLog.AddRecord(words("inheritance_age_log"));

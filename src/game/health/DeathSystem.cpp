@@ -24,8 +24,8 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/TextEnriching.h"
+#include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
-#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"
 #include "game/services/InGameTimeSystem.h"
@@ -49,6 +49,13 @@ struct LifeEnded {
     std::string PersonId;
 };
 REGISTER_TRACK(LifeEnded);
+
+/// Who has left me behind.
+struct Bereavement {
+    FIELDS(Bereavement, PersonId)
+    std::string PersonId;
+};
+REGISTER_TRACK(Bereavement);
 
 namespace {
 
@@ -223,6 +230,7 @@ private:
             reason = TextForDeadNpc(*npc, health, Settings().NpcTexts);
             Home().Post(GenerateDeadNpcRequest{worldId, npc, reason});
         }
+        if (npc->IsKid() || npc->IsParent() || npc->IsClosePartner()) _tracker->Track(Bereavement{npc->Id});
         entity.Put(ToDestroyRequest{});
         ReplaceTeacherOrBoss(Home(), entity);
         LeaveScreenOfDead();
@@ -248,9 +256,8 @@ private:
             (relationship == PersonalRelationshipType::None || relationship == PersonalRelationshipType::Ex))
             return;
         character.Parameters->Get(ParameterType::Stress)->Inc(static_cast<float>(Chance().Whole(3, 6)));
-        bool imprisoned = std::dynamic_pointer_cast<Prison>(character.CurrentOccupation) != nullptr;
         if (!health.HidePopup &&
-            (!imprisoned || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
+            (!character.IsPrisoner() || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
             ShowNpcDeath(dead, character, health, reason);
     }
 
@@ -313,6 +320,10 @@ REGISTER_SYSTEM(DeathSystem);
 bool Death::IsDying(ecs::Entity person) {
     const auto& parameters = person.At<ParametersComponent>().ParametersOwner->Parameters;
     return person.Has<KillRequest>() || parameters->Get(ParameterType::Health)->Value() <= 0;
+}
+
+bool Death::IsYearOfMourning(const Tracker& tracker) {
+    return !tracker.GetTracks<Bereavement>(WorldDateModule::CurrentDate()).empty();
 }
 
 void Death::Kill(ecs::Entity person, DeathType type, std::string text, bool hidePopup) {

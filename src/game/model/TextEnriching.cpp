@@ -92,9 +92,8 @@ std::vector<std::string> FindTags(std::string_view text) {
 /// Nobody calls their parents by their names.
 TagAnswers AnswersOf(const ITagHandler& participant) {
     TagAnswers answers = participant.Answers();
-    if (auto* npc = dynamic_cast<const Npc*>(&participant);
-        npc && npc->FamilyRelationship == FamilyRelationshipType::Parent)
-        answers.FirstName = CharacterUtils::ParentName(npc->Gender);
+    if (auto* npc = dynamic_cast<const Npc*>(&participant))
+        answers.FirstName = CharacterUtils::NameAtHome(npc->FamilyRelationship, npc->Gender, npc->FirstName);
     return answers;
 }
 

@@ -74,8 +74,11 @@ DefaultPopup GetBuyPopup(const Animal& animal, std::function<void()> buyCallback
     popup.InfoPriceSettings = {
         {CommonText("your_money"), MathUtils::ToMoneyString(character.At<Components::Wallet>().Money->Value())},
         {CommonText("price"), MathUtils::ToMoneyString(animal.Price)}};
-    popup.ActionsSettings = {{.Title = CommonText("cancel"), .Action = std::move(cancelCallback)},
-                             {.Title = popup.HeaderText, .Action = std::move(buyCallback)}};
+    popup.ActionsSettings = {
+        {.Title = CommonText("cancel"), .Action = std::move(cancelCallback)},
+        {.Title = popup.HeaderText,
+         .Action = std::move(buyCallback),
+         .TooDear = !character.At<Components::Wallet>().Money->Affords(static_cast<float>(animal.Price))}};
     return popup;
 }
 

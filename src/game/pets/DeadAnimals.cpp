@@ -64,9 +64,7 @@ DefaultPopup AnimalUtils::GetDeathPopup(ecs::Entity entity, const std::string& c
 void AnimalUtils::MournResult(const std::string& name) {
     const auto& settings = DeadAnimalSettings::Get();
     const auto me = Vitora::Model::Instance().GetCharacter();
-    auto words = [&](const char* key) {
-        return StringUtils::Format(settings.Text(AsToldTo(*me, settings.Localization, key)), {name});
-    };
+    auto words = [&](const char* key) { return StringUtils::Format(ToldTo(*me, settings.Localization, key), {name}); };
     ShowPopup result(DefaultPopup{.HeaderText = settings.Text("title"),
                                   .ContentText = words("result"),
                                   .Icon = settings.Icon,

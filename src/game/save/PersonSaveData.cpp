@@ -124,6 +124,7 @@ class SetSaveDataNpc : public SaveSetter<Save::NpcSaveData> {
                 CommonUtils::SendHandledError("SaveData.SetSaveDataNpc() Npc is null");
                 continue;
             }
+            if (entity.Has<PasserBy>() && !npc->IsRelationship()) continue;
             Save::NpcSave& save = record.Npcs.emplace_back();
             ::Fill(save, *npc, entity);
             save.CurrentPersonalRelationship = npc->PersonalRelationship();

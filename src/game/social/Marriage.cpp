@@ -15,19 +15,14 @@ template<class Fits> ecs::Entity FirstOfTheLiving(Fits fits) {
     return {};
 }
 
+bool IsTiedTo(PersonalRelationshipType tie) {
+    return FirstOfTheLiving([tie](const Npc& npc) { return npc.PersonalRelationship() == tie; }).Alive();
+}
+
 } // namespace
 
-bool IsMarried() {
-    return HasSpouse() || FirstOfTheLiving([](const Npc& npc) {
-                              return npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
-                          }).Alive();
-}
-
-bool HasSpouse() {
-    return FirstOfTheLiving(
-               [](const Npc& npc) { return npc.PersonalRelationship() == PersonalRelationshipType::Partner; })
-        .Alive();
-}
+bool IsMarried() { return HasSpouse() || IsTiedTo(PersonalRelationshipType::Engaged); }
+bool HasSpouse() { return IsTiedTo(PersonalRelationshipType::Partner); }
 
 ecs::Entity RelationshipUtils::HasRelationship() {
     return FirstOfTheLiving([](const Npc& npc) { return npc.IsClosePartner() && Adults(npc); });

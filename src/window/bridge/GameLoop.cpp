@@ -61,6 +61,9 @@ void GameLoop::Frame() {
     double passed = static_cast<double>(_since.nsecsElapsed()) / 1e9, seconds = std::min(passed, 0.1);
     _since.restart();
     engine::Single<engine::Loop>().Advance(seconds);
+    // What takes so long is a new life or a new year. Its diary comes with the next frame, and belongs to the same
+    // picture.
+    if (_since.elapsed() > QuickFrameMs) engine::Single<engine::Loop>().Advance(0);
     if (seconds < passed) TakeDateFromDevice();
     if ((_awakeFor -= seconds) < 0 && _timer.interval() != RestingFrameMs) _timer.setInterval(RestingFrameMs);
 }

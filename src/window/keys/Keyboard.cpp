@@ -31,17 +31,13 @@ void Reveal(QQuickItem& item) {
     }
 }
 
-/// The list that an item lies in, or else the screen that has a name of its own.
+QString NameOf(const QQuickItem& list) { return list.property("screenName").toString(); }
+
+/// The list that an item lies in, or else the screen that has a name.
 QQuickItem* ListAround(const QQuickItem& item) {
     QQuickItem* list = item.parentItem();
-    while (list && !list->inherits("QQuickFlickable") && !list->property("screenName").isValid())
-        list = list->parentItem();
+    while (list && !list->inherits("QQuickFlickable") && NameOf(*list).isEmpty()) list = list->parentItem();
     return list;
-}
-
-QString NameOf(const QQuickItem& list) {
-    const QVariant screen = list.property("screenName");
-    return (screen.isValid() ? screen : list.property("name")).toString();
 }
 
 /// What tells a control from the others around it, even if it is made anew.

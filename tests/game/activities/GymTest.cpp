@@ -10,6 +10,12 @@ TEST_F(Gym, TheFifthVisitOfAYearCostsAVideoAndNoMoney) {
     EXPECT_EQ(Entry(Nav::Gym)->GetButtonData().Description, "From 12");
     EXPECT_FALSE(Tap(Nav::Gym));
     SetAge(*Me, 18);
+    for (float money : {1.f, 10000.f}) {
+        SetMoney(MyEntity, money);
+        ASSERT_TRUE(Tap(Nav::Gym));
+        EXPECT_EQ(bool(All<ActionButtonView>().at(1)->Find("tooDear")->Active), money < 5);
+        Answer(0);
+    }
     std::set<float> prices;
     for (int visit = 0; visit < 4; ++visit) {
         float before = Money(), skill = My(SkillType::Physical).Value();

@@ -1,4 +1,3 @@
-#include "engine/ui/Stage.h"
 #include "game/career/whole/WorkingLife.h"
 #include "game/health/HealthComponents.h"
 #include "game/health/diseases/Diseases.h"
@@ -8,6 +7,7 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
 #include "support/QuietTown.h"
+#include "support/Restart.h"
 #include "support/samples/Romance.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +17,7 @@ using namespace Components;
 namespace {
 
 TEST(BodySaved, GoesOnWhereItWas) {
-    auto game = std::make_unique<HeadlessGame>(5);
+    std::optional<HeadlessGame> game(std::in_place, 5);
     auto model = []() -> Vitora::Model& { return Vitora::Model::Instance(); };
     auto calm = [] {
         SettingsProvider::Get<CommonSettings>().ZeroDeathChance = true;
@@ -42,11 +42,8 @@ TEST(BodySaved, GoesOnWhereItWas) {
     model().GetFirst<PlasticSurgeonComponent>().At<PlasticSurgeonComponent>().OperationsCount = 3;
     Diseases::Cure(entity, {me->CurrentDiseases.at(3)}); // and the game is quit before the next frame
 
-    engine::Single<ui::Stage>().Quit();
-    auto disk = game->Disk();
     me.reset();
-    game.reset();
-    game = std::make_unique<HeadlessGame>(6, disk);
+    QuitAndStart(game, 6);
     calm();
     game->Pass(1);
     me = model().GetCharacter();
@@ -105,10 +102,7 @@ TEST(BodySaved, ASurrogateCarriesOn) {
     game->Reply({0, 1, 0});
     const auto kids = game->Model.GetFirst<PregnancyComponent>().At<PregnancyComponent>().CountKid;
 
-    engine::Single<ui::Stage>().Quit();
-    auto disk = game->Disk();
-    game.reset();
-    game.emplace(disk);
+    QuitAndStart(game);
     ASSERT_TRUE(game->AgeUp() && game->AgeUp());
     EXPECT_EQ(std::ssize(game->Relatives(FamilyRelationshipType::Kid)), kids);
     EXPECT_EQ(game->Faults(), std::vector<std::string>{});

@@ -192,9 +192,11 @@ TEST_F(PersonTest, ALabelSaysWhatSomebodyIs) {
     DeadNpcComponent dead;
     dead.PersonalRelationship = PersonalRelationshipType::Friend;
     EXPECT_EQ(dead.RelationshipStatus(), "friend");
+    dead.PreviousPersonalRelationship = std::exchange(dead.PersonalRelationship, PersonalRelationshipType::Ex);
+    EXPECT_EQ(dead.RelationshipStatus(), "former friend");
 
     LocalizationProvider::Load("es");
-    EXPECT_EQ(dead.RelationshipStatus(), "amigo");
+    EXPECT_EQ(dead.RelationshipStatus(), "examigo");
     npc->SetPersonalRelationship(PersonalRelationshipType::Friend);
     EXPECT_EQ(npc->RelationshipStatus(), "amiga");
     npc->SetPersonalRelationship(PersonalRelationshipType::Ex);

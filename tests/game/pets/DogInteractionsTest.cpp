@@ -1,5 +1,6 @@
 #include "DogOwner.h"
 #include "game/core/ContentCheck.h"
+#include "game/model/TextEnriching.h"
 #include "game/pets/DogReproduction.h"
 #include "game/pets/PuppyMarket.h"
 #include "game/pets/interactions/DogExposition.h"
@@ -131,6 +132,18 @@ TEST_F(WithMyDog, TheVetCostsAndHealsWhateverTheWords) {
     EXPECT_GE(price, 180);
     EXPECT_EQ(Money(), 10000 - price);
     EXPECT_FLOAT_EQ(Level(dog, ParameterType::Health), 62);
+}
+
+TEST_F(WithMyDog, APuppyAndAnOldDogHaveLinesOfTheirOwn) {
+    for (auto [age, key] :
+         {std::pair{0, "main_description/Puppy"}, {3, "main_description"}, {12, "main_description/Old"}}) {
+        const DogPtr dog = Keep(age);
+        OpenDog(dog);
+        DrawsAre(0);
+        ASSERT_TRUE(PressRow(Nav::PlayWithDog));
+        EXPECT_EQ(Shown(), TextEnriching::EnrichText(LocalizationProvider::GetAll({"pets/PlayWithDog"}, key)[0], *dog));
+        Answer(0);
+    }
 }
 
 TEST_F(WithMyDog, ATrainerIsPaidForAFailureButNotForBeingSentAway) {

@@ -13,6 +13,7 @@
 #include "game/services/InGameTimer.h"
 #include "game/services/PlatformSettings.h"
 #include "game/services/ServerConfig.h"
+#include "support/Restart.h"
 #include "support/samples/SampleLife.h"
 
 #include <filesystem>
@@ -203,8 +204,7 @@ TEST(ServiceRecords, DoNotGoBackInTime) {
     game->Pass(6);
     allHold();
 
-    Single<ui::Stage>().Quit();
-    game.emplace(3, std::shared_ptr(game->Disk()));
+    QuitAndStart(game, 3);
     allHold();
 }
 

@@ -28,6 +28,9 @@ using namespace Components;
 
 namespace {
 
+bool IsPassingBy(ecs::Entity entity) {
+    return entity.Has<PasserBy>() && !entity.At<NpcComponent>().Npc->IsRelationship();
+}
 std::string Called(const Person& person) { return person.FullName() + " (" + person.Id + ")"; }
 
 /// What I was asked or am about to be asked, and have yet to answer. Nobody waits for the answers of the dying.
@@ -72,6 +75,7 @@ void Ledger::CountPeople() {
     const auto& model = Vitora::Model::Instance();
     for (ecs::Entity entity : model.GetNpcEntities()) {
         const Npc& npc = *entity.At<NpcComponent>().Npc;
+        if (IsPassingBy(entity)) continue;
         _lines[Called(npc)] =
             reflect::NameOf(npc.FamilyRelationship) + "/" + reflect::NameOf(npc.PersonalRelationship());
         if (const Parameter* relationship = npc.Parameters->Get(ParameterType::Relationship))
@@ -88,7 +92,7 @@ void Ledger::CountPeople() {
 void Ledger::CountMoney() {
     const auto& model = Vitora::Model::Instance();
     for (ecs::Entity owner : model.GetEntities<Wallet>()) {
-        if (!owner.Has<PersonComponent>()) continue;
+        if (!owner.Has<PersonComponent>() || IsPassingBy(owner)) continue;
         const auto& account = owner.At<Wallet>().Money;
         float money = account->Value();
         for (ecs::Entity deposit : model.GetEntities<Deposit>())

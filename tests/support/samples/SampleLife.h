@@ -64,7 +64,7 @@ public:
         if (name == "last-page") {
             Death::Kill(Vitora::Model::Instance().GetFirst<Components::CharacterComponent>(), DeathType::Old);
             Pass(1);
-            Press("OK");
+            Press(CommonText("ok"));
         }
         Pass(3);
     }

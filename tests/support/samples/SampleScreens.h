@@ -33,6 +33,9 @@ public:
         for (auto type : {ParameterType::Happiness, ParameterType::Health, ParameterType::Smarts, ParameterType::Looks,
                           ParameterType::Stress})
             _character->Parameters->Add(type, std::make_shared<Parameter>(60.f, 0.f, 100.f));
+        _character->Gender = Genders::Female;
+        _character->SetAppearanceState(static_cast<Appearance2DGenerator&>(AppearanceGenerator())
+                                           .GenerateCharacterAppearance(34, Genders::Female, Race::European));
         World.Post(CharacterComponent{"world", _character});
         for (auto block : {NavigationBlockType::Main, NavigationBlockType::Menu})
             for (const auto& element :

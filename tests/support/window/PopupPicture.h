@@ -1,13 +1,17 @@
 #pragma once
 
 #include "support/window/PopupSamples.h"
+#include "support/window/Somebody.h"
 #include "support/window/TestWindow.h"
 
 #include "engine/Log.h"
 #include "engine/Random.h"
+#include "engine/ecs/Group.h"
 #include "engine/time/Loop.h"
 #include "engine/ui/Stage.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/model/person/PersonComponents.h"
+#include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/ToolLanguage.h"
 #include "window/bridge/ElementNode.h"
@@ -24,6 +28,9 @@ public:
         engine::Single<engine::Random>().Seed(1); // the same people every time
         ToolLanguage::Apply();
         LocalizationProvider::Init();
+        _rules.Add(Vitora::Model::Shared());
+        _rules.Init();
+        _world.Post(Components::CharacterComponent{"world", Somebody(24)});
         auto& layer = engine::Single<ui::Stage>().Root().Add<PopupLayer>();
         sample.Make().PopupToShow->Show(PopupViewManager::Instance());
         engine::Single<engine::Loop>().Pass(3);
@@ -60,6 +67,8 @@ public:
 
 private:
     engine::Runtime _fresh;
+    ecs::World _world;
+    ecs::Group _rules{_world};
 
 public:
     std::string Complaints;

@@ -5,7 +5,6 @@
 #include "game/economy/Deposit.h"
 #include "game/economy/SpendMoneyUtils.h"
 #include "game/health/DeathSystem.h"
-#include "game/ui/ScreenEvents.h"
 #include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -93,6 +92,7 @@ ActionButtonSettings Visit::CancelButton() {
 
 InfoPriceSettings Visit::PriceLine(const VisitWords& title, float price) {
     Price = price;
+    _tooDear = !Invited && !ParentsPay() && !_character.At<Wallet>().Money->Affords(price);
     return {.Title = title(*this), .Value = MathUtils::ToMoneyString(price)};
 }
 
@@ -103,6 +103,7 @@ InfoBarSettings Visit::GainBar(std::string_view title, Parameter& parameter, flo
 }
 
 ActionButtonSettings Visit::Wired(ActionButtonSettings button, std::size_t place) {
+    button.TooDear |= _tooDear;
     button.ActionWithInstance = [this, place, weak = weak_from_this(), &world = World,
                                  action = std::exchange(button.Action, {}),
                                  withView = std::move(button.ActionWithInstance)](PopupViewBase& popup) {
@@ -161,6 +162,7 @@ void Visit::Enqueue(ShowPopup popup) {
         };
     PopupQueueManager::Instance().AddPopup(Queue(), std::move(popup));
     _asks = true;
+    _tooDear = false;
 }
 
 const std::string& Visit::Queue() {

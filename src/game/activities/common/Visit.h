@@ -159,7 +159,7 @@ public:
     /// Says "ask_parent" for who is too young to pay.
     ActionButtonSettings PayButton(const VisitWords& title, bool showAdSign = false);
     ActionButtonSettings CancelButton();
-    /// Shows the price, and makes it the one to pay.
+    /// Shows the price, and makes it the one to pay. Gold is pale beside a price that I can't.
     InfoPriceSettings PriceLine(const VisitWords& title, float price);
     /// From 0 to 1; more is drawn full.
     InfoBarSettings EnjoymentBar(float enjoyment) const {
@@ -216,7 +216,7 @@ private:
     std::optional<VisitStep> _present;
     std::vector<std::deque<VisitStep>> _questions;
     std::function<bool(Visit&)> _arrived;
-    bool _asks = false, _stays = false, _over = false, _isQuestion = false;
+    bool _asks = false, _stays = false, _over = false, _isQuestion = false, _tooDear = false;
     const bool _beganInside;
     std::string _queue, _givenQueue;
     ecs::Entity _deposit;

@@ -117,8 +117,9 @@ private:
         auto chosenIn = [](DefaultPopupView& view) { return view.DropDowns.at(0)->CurrentValue<CampUpgradeType>(); };
         choice->OnValueChanged = [chosenIn](DefaultPopupView& view) { ShowChoice(view, chosenIn(view)); };
         popup.DropdownSettings = {choice};
-        popup.InfoTextSettings = {{.Title = Words()(BuiltToday() == 0 ? "cost" : "gem_cost")},
-                                  {.Title = Words()("effect")}};
+        popup.InfoTextSettings = {
+            {.Title = Words()(BuiltToday() == 0 ? "cost" : "gem_cost"), .Value = Words()("cost_open")},
+            {.Title = Words()("effect"), .Value = Words()("effect_open")}};
         popup.InfoBarSettings = {
             AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Supplies), Words()("supplies")),
             AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Endurance), Words()("energy"))};
@@ -136,11 +137,11 @@ private:
             view.CardViews[i]->FrameState(upgrades.at(i).CampUpgradeType == type);
         view.InfoTexts().at(1)->ChangeValue(SignedText("info", type, LevelOf(type) + 1));
         InfoTextView& line = *view.InfoTexts().at(0);
-        if (BuiltToday() == 0)
-            return line.SetTitle(Words()("cost_value", {MathUtils::ToInt(NextOf(type).SuppliesPrice),
-                                                        MathUtils::ToInt(NextOf(type).EnergyPrice)}));
-        line.SetTitle(Words()("cost"));
-        line.ChangeValue(GemPriceText(GemsFor(type)));
+        const bool takesGems = BuiltToday() > 0;
+        line.ChangeValue(takesGems ? GemPriceText(GemsFor(type)) : "");
+        line.SetTitle(takesGems ? Words()("cost")
+                                : Words()("cost_value", {MathUtils::ToInt(NextOf(type).SuppliesPrice),
+                                                         MathUtils::ToInt(NextOf(type).EnergyPrice)}));
     }
 
     static void Build(CampUpgradeType type) {
@@ -153,11 +154,12 @@ private:
     }
 
     static void CrystalUpgradePopup(CampUpgradeType type) {
+        ActionButtonSettings build = Closing(Words()("build"), [type] { BuildWithGems(type); });
+        build.TooDear = InGameShop::IsTooDear(GemsFor(type));
         Raise(DefaultPopup{.HeaderText = Words()("title"),
                            .ContentText = Words()("gem_content"),
                            .Icon = Tuning().At(type, LevelOf(type)).Icon,
-                           .ActionsSettings = {Closing(CommonText("cancel")),
-                                               Closing(Words()("build"), [type] { BuildWithGems(type); })},
+                           .ActionsSettings = {Closing(CommonText("cancel")), build},
                            .InfoTextSettings = {{.Title = Words()("gem_cost"), .Value = GemPriceText(GemsFor(type))}}});
     }
 

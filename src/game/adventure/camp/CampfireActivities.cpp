@@ -171,6 +171,7 @@ private:
         DefaultPopup popup = Offer(Night, "content");
         popup.InfoTextSettings = {
             {.Title = WordsOf(Night)("gems"), .Value = GetPrice(Night, "Gem", static_cast<float>(gems))}};
+        popup.ActionsSettings.back().TooDear = InGameShop::IsTooDear(gems);
         popup.ActionsSettings.back().Action = [gems] {
             HidePopup();
             Buy(gems, GemPurchaseType::BoozeNight, [] {

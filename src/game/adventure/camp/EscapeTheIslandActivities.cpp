@@ -150,13 +150,14 @@ private:
         if (step == Step::EscapeMakeSignalForHelp) popup.InfoTextSettings.push_back(LettersLine());
         popup.InfoTextSettings.push_back(
             {.Title = Words()("cost"), .Value = Words()("cost_value", {supplies, energy})});
-        popup.ActionsSettings = {
-            Closing(CommonText("cancel")),
-            {.Title = Words()(verb), .Action = [price = Price{{{Endurance, energy}, {Supplies, supplies}}}, work] {
-                 if (!price.PayOrShake()) return;
-                 work();
-                 HidePopup();
-             }}};
+        const Price price{{{Endurance, energy}, {Supplies, supplies}}};
+        auto pay = [price, work] {
+            if (!price.PayOrShake()) return;
+            work();
+            HidePopup();
+        };
+        popup.ActionsSettings = {Closing(CommonText("cancel")),
+                                 {.Title = Words()(verb), .Action = pay, .TooDear = !price.CanPay()}};
         Raise(std::move(popup));
     }
 

@@ -54,7 +54,7 @@ int ShopSettings::EnduranceGemPrice(int iteration) const {
 int InGameShop::GemCount() { return AdventureGlobalState::Instance().GemCount; }
 
 bool InGameShop::TrySpendGems(int count, GemPurchaseType purchaseType) {
-    if (GemCount() < count) return false;
+    if (IsTooDear(count)) return false;
     AdventureAnalytics::SendEvent(
         AdventureEvents::ADVGemsSpent,
         {{AdventureEventsData::Amount, count}, {AdventureEventsData::SpentOn, reflect::NameOf(purchaseType)}});

@@ -40,6 +40,7 @@ struct ShopSettings : IslandSettings<ShopSettings> {
 /// The gems. They are won by getting home, and outlive the run.
 namespace InGameShop {
 int GemCount();
+inline bool IsTooDear(int gems) { return GemCount() < gems; }
 bool TrySpendGems(int count, GemPurchaseType purchaseType);
 void AddGems(int gems);
 } // namespace InGameShop

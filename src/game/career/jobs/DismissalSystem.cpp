@@ -12,7 +12,6 @@
 #include "game/model/occupation/PositionConfiguration.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/occupation/SimpleWorkService.h"
-#include "game/model/occupation/StatusLevels.h"
 #include "game/model/occupation/underworld/GangMember.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/tracker/Tracker.h"

@@ -4,7 +4,7 @@
 
 namespace Effort {
 
-/// The person works or studies harder; each further time of a year brings less.
-void WorkHarder(ecs::World& world, ecs::Entity person, int times = 1);
+/// The person works or studies harder, once; each further time of a year brings less.
+void WorkHarder(ecs::World& world, ecs::Entity person);
 
 } // namespace Effort

@@ -46,7 +46,7 @@ private:
     }
 
     Steps Flow(Visit&) override {
-        return {Ask(&JobRecruiter::Offer), &JobRecruiter::Search, Costs(S()._cost),
+        return {Ask(&JobRecruiter::Offer), &JobRecruiter::Search,
                 Pay({.NoMoney = {"not_enough_money", {}, HapticPattern::Selection}, .StaysSpent = true}),
                 &JobRecruiter::Introduce};
     }
@@ -54,7 +54,7 @@ private:
     DefaultPopup Offer(Visit& visit) {
         return {.ContentText = visit.Text("job_recruiter_content"),
                 .ActionsSettings = {visit.CancelButton(), visit.Button("job_recruiter_button")},
-                .InfoPriceSettings = {{.Title = visit.Text("cost"), .Value = StringUtils::Format("{0}", {S()._cost})}}};
+                .InfoPriceSettings = {visit.PriceLine("cost", S()._cost)}};
     }
 
     /// After the first time in a year he reads the diplomas only every other time.

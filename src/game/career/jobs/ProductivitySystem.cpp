@@ -96,6 +96,4 @@ REGISTER_SYSTEM(ProductivitySystem);
 
 } // namespace
 
-void Effort::WorkHarder(ecs::World& world, ecs::Entity person, int times) {
-    ProductivitySystem::HardWork(world, person, times);
-}
+void Effort::WorkHarder(ecs::World& world, ecs::Entity person) { ProductivitySystem::HardWork(world, person, 1); }

@@ -36,8 +36,8 @@ struct NpcOccupationChangingSettings : Settings::Base {
 
     std::string GetAgeLog(const Person& me, const Npc& npc, const PositionConfiguration& newPosition,
                           const std::string& status) const {
-        std::string text = StringUtils::Format(LocalizationProvider::GetRandom(_text, AsToldTo(me, _text, "agelog")),
-                                               {npc.FirstName, newPosition.Name(&npc), status});
+        std::string text =
+            StringUtils::Format(ToldTo(me, _text, "agelog"), {npc.FirstName, newPosition.Name(&npc), status});
         return TextEnriching::EnrichText(text, {nullptr, &npc});
     }
 };

@@ -89,8 +89,8 @@ class NpcPromotionSystem
         if (!npc.IsClosePartner() && !npc.IsFamilyMember() && !npc.IsFriend()) return;
         for (ecs::Entity character : _characters) {
             Character& me = *character.At<CharacterComponent>().Character;
-            std::string line = LocalizationProvider::GetRandom(settings._text, AsToldTo(me, settings._text, "agelog"));
-            me.AgeLog.AddRecord(StringUtils::Format(line, {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)},
+            me.AgeLog.AddRecord(StringUtils::Format(ToldTo(me, settings._text, "agelog"),
+                                                    {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)},
                                                     RegisterStringFormat));
         }
     }

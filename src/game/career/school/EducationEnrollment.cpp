@@ -122,14 +122,6 @@ private:
 
     // ---------------------------------------------------------------- a place
 
-    std::shared_ptr<EducationService> FindFreePlace(const Organization& school) {
-        for (const auto& service : school.Services())
-            if (auto place = std::dynamic_pointer_cast<EducationService>(service);
-                place && !place->EducationFinished && !Occupations::IsTaken(Home(), place))
-                return place;
-        return nullptr;
-    }
-
     /// Good marks at the last school help at the next one.
     static float StartProductivity(const Person& character, const EducationService& place) {
         if (place.Type == EducationType::MiddleSchool) return WorldGenerator::GenerateProductivity(character);
@@ -145,14 +137,8 @@ private:
 
     void Enroll(ecs::Entity entity, ecs::Entity school, const EducationEnrollmentRequest& request) {
         const Character& character = *entity.At<CharacterComponent>().Character;
-        const auto& organization = school.At<OrganizationComponent>().Organization;
-        auto place = FindFreePlace(*organization);
-        if (place) {
-            organization->MoveServiceInDefaultGroup(place); // where the others of my year are
-        } else {
-            place = WorldGenerator::GenerateEducationService(request.EducationType);
-            organization->AddService(place);
-        }
+        const auto place =
+            Occupations::FreePlace(Home(), *school.At<OrganizationComponent>().Organization, request.EducationType);
         const EducationServiceSettings& settings = place->Settings();
         if (std::vector<std::string> reasons; !settings.IsMatchRequirements(character, reasons)) {
             std::string content;

@@ -26,8 +26,6 @@ namespace {
 
 class Hitman : public Deed {
     ecs::Filter<ecs::Inc<NpcComponent, HitmanComponent>> _hitmen{this};
-    /// The last order succeeded.
-    bool _hitmanResult = false;
 
 public:
     Hitman() : Deed(Type::Hitman) {}
@@ -38,6 +36,9 @@ private:
     struct Target {
         ecs::Entity Entity;
         std::shared_ptr<::Npc> Npc;
+    };
+    struct Deal {
+        bool IsDone = false;
     };
 
     static const HitmanSettings& S() { return ActivitiesSettings::Get<HitmanSettings>(); }
@@ -88,10 +89,11 @@ private:
     Steps Settle(Visit& visit) {
         BankAccount& account = *visit.MyEntity().At<Wallet>().Money;
         if (account.SpendAvailableMoney(visit.Price, false)) return {};
-        visit.Show(DefaultPopup{.ContentText = visit.Text("result_no_money"),
-                                .InfoPriceSettings = {visit.PriceLine("cost", visit.Price),
-                                                      {.Title = visit.Text("money_parameter"),
-                                                       .Value = MathUtils::ToMoneyString(account.Value())}}});
+        visit.Show(DefaultPopup{
+            .ContentText = visit.Text("result_no_money"),
+            .InfoPriceSettings = {
+                {.Title = visit.Text("cost"), .Value = MathUtils::ToMoneyString(visit.Price)},
+                {.Title = visit.Text("money_parameter"), .Value = MathUtils::ToMoneyString(account.Value())}}});
         return {End()};
     }
 
@@ -103,14 +105,12 @@ private:
             if (ecs::Entity entity = visit.Chosen<Target>().Entity)
                 Death::Kill(entity, DeathType::Hitman,
                             TextEnriching::EnrichText(visit.Text("hitman_kill_npc", {VictimsName(visit)}), victim));
-            _hitmanResult = true;
+            visit.Kept<Deal>().IsDone = true;
             Visits::TrackWithEvent(visit.Id(), {{TrackPairKey::NpcId, victim.Id}});
             Tell(visit, "result_successful", HapticPattern::MediumImpact, {VictimsName(visit)}, "_agelog");
         } else if (draw <= S().SuccessChanses + S().UnsuccessChanses) {
-            _hitmanResult = false;
             Tell(visit, "result_unsuccessful", HapticPattern::Failure, {VictimsName(visit)}, "_agelog");
         } else if (draw <= S().SuccessChanses + (S().UnsuccessChanses + S().PoliceChanses)) {
-            _hitmanResult = false;
             Caught(visit, crime, {.PlaintiffId = victim.Id});
             Tell(visit, "result_police", HapticPattern::Failure, {}, "_agelog");
         }
@@ -132,10 +132,8 @@ private:
 
     void Answer(Visit& visit, bool paid) {
         bool kills = RollPercent() <= (paid ? S().AnywayKillChance : S().NotGiveMoney);
-        std::string key =
-            std::string(paid ? "more_money_yes_" : "more_money_no_") + (!kills          ? "not_kill_you"
-                                                                        : _hitmanResult ? "kill_you_successful"
-                                                                                        : "kill_you_unsuccessful");
+        std::string key = paid ? "more_money_yes_" : "more_money_no_";
+        key += !kills ? "not_kill_you" : visit.Kept<Deal>().IsDone ? "kill_you_successful" : "kill_you_unsuccessful";
         std::string text =
             TextEnriching::EnrichText(visit.Text(key, {visit.Me().FullName(), VictimsName(visit)}), Victim(visit));
         visit.Show(DefaultPopup{.ContentText = text, .HapticType = HapticPattern::MediumImpact});

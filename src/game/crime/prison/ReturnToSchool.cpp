@@ -3,7 +3,6 @@
 #include "game/career/Occupations.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/core/Chance.h"
-#include "game/life/generation/WorldGenerator.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/underworld/Prison.h"
@@ -32,14 +31,7 @@ const EducationServiceSettings* EducationAfter(EducationType completed) {
 std::shared_ptr<EducationService> FreeSchoolPlace(ecs::World& world, EducationType type) {
     for (ecs::Entity entity : ecs::Query<ecs::Inc<OrganizationComponent>>(world)) {
         Organization& school = *entity.At<OrganizationComponent>().Organization;
-        if (!school.Teaches(type)) continue;
-        for (const auto& service : school.Services())
-            if (auto place = std::dynamic_pointer_cast<EducationService>(service);
-                place && !Occupations::IsTaken(world, place))
-                return place;
-        auto place = WorldGenerator::GenerateEducationService(type);
-        school.AddService(place);
-        return place;
+        if (school.Teaches(type)) return Occupations::FreePlace(world, school, type);
     }
     return nullptr;
 }

@@ -8,6 +8,7 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
+#include "game/model/occupation/underworld/GangMember.h"
 #include "game/model/occupation/underworld/PrisonSettings.h"
 #include "game/model/person/PersonComponents.h"
 #include "game/model/person/PersonEvents.h"
@@ -79,7 +80,9 @@ private:
         auto isFriend = [](ecs::Entity mate) { return mate.At<NpcComponent>().Npc->IsFriend(); };
         if (std::ranges::any_of(Cellmates(Home(), me), isFriend))
             me.AgeLog.AddRecord(PrisonSettings::Get().Text("friends_stay_log"));
-        Occupations::ChangeByLaw(entity, CatchUpWithSchool(Home(), *component->Character));
+        std::shared_ptr<MainOccupation> next;
+        if (!entity.Has<GangMemberComponent>()) next = CatchUpWithSchool(Home(), me); // a gang took the place of school
+        Occupations::ChangeByLaw(entity, std::move(next));
     }
 };
 REGISTER_SYSTEM(SentenceFinishSystem);

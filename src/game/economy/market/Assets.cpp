@@ -90,7 +90,8 @@ private:
                                    AssetPopups::PriceLine("confirm_purchase_pp/price", asset->EstimatedValue)};
         auto pay = AssetPopups::Button(Home(), AssetsText::Get("confirm_purchase_pp/accept"),
                                        AssetItemProcessPurchasing{asset});
-        if (Account().Value() >= asset->EstimatedValue) pay.ActionButtonSoundType = ActionButtonSoundType::Purchase;
+        pay.TooDear = !Account().Affords(asset->EstimatedValue);
+        if (!pay.TooDear) pay.ActionButtonSoundType = ActionButtonSoundType::Purchase;
         popup.ActionsSettings = {pay};
         Home().Post(ShowPopup(std::move(popup)));
     }

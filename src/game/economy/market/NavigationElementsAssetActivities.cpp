@@ -105,13 +105,15 @@ private:
         float price = AssetsSettings::Get().RepairPriceModifier.GetRandom() * asset->EstimatedValue;
         const auto* business = asset->As<BusinessAsset>();
         std::string name = business ? AssetsText::BusinessName(business->BusinessType) : asset->Title;
-        Home().Post(ShowPopup(
-            DefaultPopup{.HeaderText = AssetsText::About(*asset, "repair/title"),
-                         .ContentText = AssetsText::About(*asset, "repair/description", {name}),
-                         .Icon = icon,
-                         .ActionsSettings = {AssetPopups::Button(Home(), AssetsText::About(*asset, "repair/btn"),
-                                                                 AssetItemRepair{asset, price}, UpdateCurrentScreen{})},
-                         .InfoPriceSettings = {AssetPopups::PriceLine("confirm_purchase_pp/price", price)}}));
+        auto repair = AssetPopups::Button(Home(), AssetsText::About(*asset, "repair/btn"),
+                                          AssetItemRepair{asset, price}, UpdateCurrentScreen{});
+        repair.TooDear = !_characters.First().At<Wallet>().Money->Affords(price);
+        Home().Post(
+            ShowPopup(DefaultPopup{.HeaderText = AssetsText::About(*asset, "repair/title"),
+                                   .ContentText = AssetsText::About(*asset, "repair/description", {name}),
+                                   .Icon = icon,
+                                   .ActionsSettings = {repair},
+                                   .InfoPriceSettings = {AssetPopups::PriceLine("confirm_purchase_pp/price", price)}}));
     }
 
     void Donate(const Thing& asset, const ui::Sprite& icon) {

@@ -166,16 +166,13 @@ public:
         }
         if (_years.Empty()) return;
         for (ecs::Entity entity : _characters)
-            if (!IsDying(entity)) CharacterYear(entity);
+            if (!Death::IsDying(entity)) CharacterYear(entity);
         NpcDiseases();
         NpcApplyEffects();
     }
 
 private:
     static float ValueOf(const Person& person, ParameterType type) { return person.Parameters->Get(type)->Value(); }
-    static bool IsDying(ecs::Entity entity) {
-        return entity.Has<KillRequest>() || ValueOf(CharacterOn(entity), ParameterType::Health) <= 0;
-    }
 
     // ---- falling ill
 
@@ -272,7 +269,7 @@ private:
             if (RunsOut(*disease)) Death::Kill(entity, DeathType::Disease);
             TakeEffect(character, disease);
         }
-        if (IsDying(entity)) return;
+        if (Death::IsDying(entity)) return;
         if (fired) LoseJob(entity);
         GetInfected(character, held);
     }

@@ -1,6 +1,8 @@
 #include "engine/Random.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
+#include "game/core/LocalizationProvider.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/model/GenerationSettings.h"
@@ -141,7 +143,7 @@ std::shared_ptr<MainOccupation> LikeThatOf(const Character& character) {
 
 void GenerateNpc(const NpcCreation& town, const GenerateNpcRequest& request) {
     const NpcGenerationData& wanted = request.NpcGenerationData;
-    ForCharacterOf(town, request.WorldId, [&](const Character& character) {
+    ForCharacterOf(town, request.WorldId, [&](Character& character) {
         OccupationDataForGeneration past;
         auto npc = WorldGenerator::GenerateNpcData(wanted.InCharacterOccupation ? LikeThatOf(character) : nullptr,
                                                    wanted, town.GetCurrentLocation(), past);
@@ -155,6 +157,9 @@ void GenerateNpc(const NpcCreation& town, const GenerateNpcRequest& request) {
             town.Tracker->TrackMany<TrackPair>({{TrackPairKey::LifeEventType, LifeEventType::NpcCommunication},
                                                 {TrackPairKey::NpcId, npc->Id},
                                                 {TrackPairKey::ActivityType, "FlirtInteraction"}});
+        // No story knows the name of whom it brings; who is with me from now on is no stranger.
+        if (npc->IsClosePartner())
+            character.AgeLog.AddRecord(StringUtils::Format(CommonText("new_partner"), {npc->FirstName}));
     });
 }
 SERVE_NPC_REQUEST(GenerateNpcRequest, GenerateNpc);
@@ -168,6 +173,7 @@ void GenerateDeadNpc(const NpcCreation& town, const GenerateDeadNpcRequest& requ
                                      .Gender = npc.Gender,
                                      .Sexuality = npc.Sexuality,
                                      .PersonalRelationship = npc.PersonalRelationship(),
+                                     .PreviousPersonalRelationship = npc.PreviousPersonalRelationship,
                                      .FamilyRelationship = npc.FamilyRelationship,
                                      .DeathAge = npc.AgeInYears(),
                                      .DeathReason = request.DeathReason});

@@ -1,4 +1,5 @@
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/Money.h"
 #include "game/core/text/StringUtils.h"
 #include "game/crime/gangs/Gang.h"
 #include "game/life/death/DeathPopup.h"
@@ -112,9 +113,8 @@ class DeathPopupView : public PopupView<DeathPopup> {
             if (!value.empty() && value != "0" && value != "-") _facts.Add<LifeFactView>(icon, key, value);
         };
         const Character& character = *settings.Character;
-        const bool inDebt = settings.Money.starts_with('-');
-        std::string money = text::Replace(settings.Money.substr(inDebt), " ", CommonText("thousands_mark"));
-        add("💰", "money_parameter", (inDebt ? "−" : "") + StringUtils::Format(CommonText("sum_of_money"), {money}));
+        const float money = std::strtof(text::Replace(settings.Money, " ", "").c_str(), nullptr);
+        add("💰", "money_parameter", (money < 0 ? "−" : "") + SumOfMoney(std::abs(money)));
         add("💼", "job_parameter", LastWork(character));
         add("🎓", "education_parameter", DeathScreenSystem::Educations(character));
         if (ScreenUtils::ShowsSexuality(character))

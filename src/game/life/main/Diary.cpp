@@ -45,8 +45,10 @@ void DiaryYearView::Show(const std::string& title, const std::vector<std::string
         _age.Color = titles.DiaryTitlesColors();
         _age.Scale = static_cast<float>(titles.DiaryTitlesSize()) / UsualSize;
     }
+    if (texts == _texts) return; // most years are over
+    _texts = texts;
     std::size_t count = 0;
-    for (const std::string& text : texts)
+    for (const std::string& text : _texts)
         for (std::size_t from = 0, end; from <= text.size(); from = end + 1) {
             end = std::min(text.find('\n', from), text.size());
             if (end > from) Line(count++).Show(text.substr(from, end - from));

@@ -29,4 +29,5 @@ private:
     ui::Text _age{this, "age"};
     ui::Element _newest{this, "newest"};
     ui::List _lines{this, "lines"};
+    std::vector<std::string> _texts; ///< what the lines say
 };

@@ -74,7 +74,9 @@ MainScreenNavButton::MainScreenNavButton(ui::Element* parent, std::string name, 
     _button.Color = SettingsProvider::Get<Icons>().AccentOf(type);
     EventSystem::Subscribe<UpdateCurrentScreen>(this, &MainScreenNavButton::Setup);
     EventSystem::Subscribe<NextWorldDateIteration>(this, &MainScreenNavButton::Setup);
-    EventSystem::Subscribe<OccupationChanged>(this, &MainScreenNavButton::Setup);
+    EventSystem::Subscribe<OccupationChanged>(this, [this](const OccupationChanged& change) {
+        if (change.Sender == Model::Instance().GetCharacter()) Setup(); // a whole town changes jobs in a new year
+    });
     EventSystem::Subscribe<WorldLoaded>(this, &MainScreenNavButton::Setup);
     Setup();
 }

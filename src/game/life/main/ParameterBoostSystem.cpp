@@ -148,8 +148,7 @@ private:
             const auto& npc = entity.At<NpcComponent>().Npc;
             if (npc->Id != _ownerId) continue;
             const Character& me = *_characters.First().At<CharacterComponent>().Character;
-            Boost(*npc, Boosts().NpcParameterReward,
-                  BoostText(AsToldTo(me, Boosts().Text, "text/" + reflect::NameOf(_type))));
+            Boost(*npc, Boosts().NpcParameterReward, ToldTo(me, Boosts().Text, "text/" + reflect::NameOf(_type)));
             EventSystem::Send(Messages::NpcScreen_ParameterChanged(npc, _type));
         }
         for (ecs::Entity entity : _animals) {

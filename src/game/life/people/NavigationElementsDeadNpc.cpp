@@ -93,8 +93,7 @@ private:
 
     void Mourn(const DeadNpcComponent& dead) {
         const auto& settings = DeadNpcSettings::Get();
-        const bool wasParent = dead.FamilyRelationship == FamilyRelationshipType::Parent;
-        const std::string name = wasParent ? CharacterUtils::ParentName(dead.Gender) : dead.FirstName;
+        const std::string name = CharacterUtils::NameAtHome(dead.FamilyRelationship, dead.Gender, dead.FirstName);
         Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), name)));
         std::string line = StringUtils::Format(
             settings.Mourning("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name}, RegisterStringFormat);
@@ -140,7 +139,7 @@ REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 } // namespace
 
 std::string DeadNpcSettings::Mourning(const std::string& key) const {
-    return Text(AsToldTo(*Vitora::Model::Instance().GetCharacter(), _text, key));
+    return ToldTo(*Vitora::Model::Instance().GetCharacter(), _text, key);
 }
 
 DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {

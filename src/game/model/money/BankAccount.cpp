@@ -5,7 +5,7 @@
 #include "game/core/text/StringUtils.h"
 
 bool BankAccount::SpendAvailableMoney(float value, bool ignoreMinimalValue) {
-    if (MinValueSet && !ignoreMinimalValue && _value - value < MinValue) return false;
+    if (!ignoreMinimalValue && !Affords(value)) return false;
     _value -= value;
     EventSystem::Send(BankAccount_ValueChanged{});
     return true;

@@ -17,6 +17,7 @@ public:
     const bool MinValueSet = false;
     float Value() const { return _value; }
 
+    bool Affords(float value) const { return !MinValueSet || _value - value >= MinValue; }
     /// False, and nothing happens, when the floor forbids it. Forced charges ignore the floor; that is how debts begin.
     bool SpendAvailableMoney(float value, bool ignoreMinimalValue = false);
     void Inc(float value);

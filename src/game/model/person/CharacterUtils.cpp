@@ -27,7 +27,8 @@ float CharacterUtils::CalculateOccupationPopularity(const std::vector<std::share
     return std::clamp(popularity, 0.f, 100.f);
 }
 
-std::string CharacterUtils::ParentName(Genders gender) {
+std::string CharacterUtils::NameAtHome(FamilyRelationshipType tie, Genders gender, std::string name) {
+    if (tie != FamilyRelationshipType::Parent) return name;
     return LocalizationProvider::GetRandom(gender == Genders::Male ? "person_dad" : "person_mum");
 }
 

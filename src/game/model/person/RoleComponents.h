@@ -31,6 +31,8 @@ struct BossComponent {};
 struct SimulatableNpcComponent {};
 /// Made for one use: neither relative, classmate nor colleague.
 struct ServiceNpcComponent {};
+/// Came for one thing: an arrest, an order, a fight. No save keeps them, unless something has come of it.
+struct PasserBy {};
 /// Could carry a child for the player's character.
 struct SurrogateComponent {};
 

@@ -1,5 +1,6 @@
 #include "game/pets/interactions/DogInteraction.h"
 
+#include "game/core/Chance.h"
 #include "game/core/ContentCheck.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/WorldDateModule.h"
@@ -33,8 +34,14 @@ ActivityAbout DogInteraction::About(Type) const {
             .NeedsCompanion = true};
 }
 
-std::string DogInteraction::Told(const Visit& visit, std::string_view key) {
-    return TextEnriching::EnrichText(visit.Text(key), DogOf(visit));
+std::string DogInteraction::Told(const Visit& visit, std::string_view key,
+                                 const std::vector<StringUtils::Argument>& arguments) {
+    const LocalizationProvider::Variants *common = nullptr, *own = nullptr;
+    const std::string ownKey = std::string(key) + "/" + reflect::NameOf(DogOf(visit).Maturity());
+    const bool hasOwn = LocalizationProvider::TryGetAll(visit.About.Words, ownKey, own) &&
+                        LocalizationProvider::TryGetAll(visit.About.Words, key, common) &&
+                        Chance().Whole(static_cast<int>(common->size() + own->size())) < std::ssize(*own);
+    return TextEnriching::EnrichText(visit.Text(hasOwn ? ownKey : key, arguments), DogOf(visit));
 }
 
 std::shared_ptr<DropdownSettings<int>> DogInteraction::Menu(Visit& visit, std::string_view title,

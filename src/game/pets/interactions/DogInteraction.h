@@ -25,8 +25,10 @@ protected:
     virtual LocalizedText Words() const = 0;
 
     static Dog& DogOf(const Visit& visit) { return *Dogs::On(visit.Companion); }
-    /// With the tags filled for the dog.
-    static std::string Told(const Visit& visit, std::string_view key);
+    /// With the tags filled for the dog. A puppy and an old dog have lines of their own beside the common ones, under
+    /// "key/Puppy" and "key/Old".
+    static std::string Told(const Visit& visit, std::string_view key,
+                            const std::vector<StringUtils::Argument>& arguments = {});
     /// A key whose variants name the entries of a list in the settings, one each.
     std::shared_ptr<DropdownSettings<int>> Menu(Visit& visit, std::string_view title, std::string_view key) const;
 

@@ -30,7 +30,7 @@ private:
     DefaultPopup List(Visit& visit) {
         using namespace StringExtensions;
         const Command* next = NextOf(DogOf(visit));
-        DefaultPopup popup{.ContentText = visit.Text("main_description")};
+        DefaultPopup popup{.ContentText = Told(visit, next ? "main_description" : "nothing_left")};
         for (const Command& command : S().Commands) {
             const bool known = Knows(DogOf(visit), command);
             const char* colour = known ? "leaf" : &command == next ? "ink" : "mute";
@@ -49,8 +49,8 @@ private:
         const Command& command = *NextOf(dog);
         const bool learned = Chance().Whole(100) <= command.ChanceToLearn;
         const std::string name = NameOf(visit, command);
-        visit.Diary(learned ? "agelog/success" : "agelog/fail", {name});
-        if (!learned) return {.ContentText = visit.Text("fail_result_pp/text", {name})};
+        visit.Me().AgeLog.AddRecord(Told(visit, learned ? "agelog/success" : "agelog/fail", {name}));
+        if (!learned) return {.ContentText = Told(visit, "fail_result_pp/text", {name})};
 
         const Parameter &training = Dogs::Bar(dog, ParameterType::Training),
                         &happiness = Dogs::Bar(dog, ParameterType::Happiness);
@@ -58,7 +58,7 @@ private:
         for (const DogChange& change : command.ParametersList) Dogs::Apply(dog, change);
         dog.LearnCommand(command.CommandType);
         return {
-            .ContentText = visit.Text("success_result_pp/text", {name}),
+            .ContentText = Told(visit, "success_result_pp/text", {name}),
             .InfoBarSettings = {
                 {.Title = visit.Text("dog/training"), .Value = training.NormalizedValue(), .PreviousValue = trained},
                 {.Title = visit.Text("dog/happiness"), .Value = happiness.NormalizedValue(), .PreviousValue = happy}}};

@@ -35,7 +35,7 @@ private:
     }
 
     DefaultPopup Offer(Visit& visit) {
-        DefaultPopup popup{.ContentText = visit.Text("main_description")};
+        DefaultPopup popup{.ContentText = Told(visit, "main_description")};
         for (const auto& option : S().VetPresets) {
             const int price = option.GetCost();
             popup.ActionsSettings.push_back(visit.Button(option._optionType, {Costs(static_cast<float>(price))}));
@@ -47,10 +47,10 @@ private:
     ResultPopup Consult(Visit& visit) {
         Parameter& health = Dogs::Bar(DogOf(visit), ParameterType::Health);
         health.Inc(S().VetPresets.at(visit.Pressed).GetHeal());
-        visit.Diary("agelog", {DogOf(visit).Name});
+        visit.Me().AgeLog.AddRecord(Told(visit, "agelog"));
         Record(visit);
         return {.HeaderText = visit.Text("consultation_result_pp/header"),
-                .ContentText = visit.Text("consultation_result_pp/text"),
+                .ContentText = Told(visit, "consultation_result_pp/text"),
                 .InfoBarSettings = {{.Title = visit.Text("info_bar/header"), .Value = health.NormalizedValue()}},
                 .HapticType = HapticPattern::Warning};
     }

@@ -80,7 +80,7 @@ private:
 
     DefaultPopup Offer(Visit& visit) {
         if (_trainers.empty()) DrawTrainers();
-        DefaultPopup popup{.ContentText = visit.Text("main_description")};
+        DefaultPopup popup{.ContentText = Told(visit, "main_description")};
         for (const TrainerParams& trainer : _trainers) {
             popup.InfoTextSettings.push_back(
                 {trainer.Name, StringUtils::Format("{0} {1}{2}", {visit.Text("trainer/reputation"), trainer.Reputation,
@@ -107,7 +107,7 @@ private:
 
     DefaultPopup Hired(Visit& visit) {
         const auto& trainer = visit.Kept<TrainerParams>();
-        return {.ContentText = visit.Text("trainer_popup_text", {trainer.Price, trainer.Name}),
+        return {.ContentText = Told(visit, "trainer_popup_text", {trainer.Price, trainer.Name}),
                 .ActionsSettings = {visit.Button("trainer_popup_button")},
                 .InfoPriceSettings = {{visit.Text("trainer_popup_cost"), std::to_string(trainer.Price)}}};
     }
@@ -116,10 +116,10 @@ private:
         const bool works = Chance().Whole(100) <= visit.Kept<TrainerParams>().Reputation;
         const auto drawn = static_cast<std::size_t>(Chance().Whole(static_cast<int>(S().Trains.size())));
         const std::string name = visit.Text(S().Trains[drawn].Train);
-        visit.Diary(works ? "agelog/success" : "agelog/fail");
+        visit.Me().AgeLog.AddRecord(Told(visit, works ? "agelog/success" : "agelog/fail"));
         if (!works)
             return {.HeaderText = visit.Text("training_popup_fail_title"),
-                    .ContentText = visit.Text("training_popup_fail", {name}),
+                    .ContentText = Told(visit, "training_popup_fail", {name}),
                     .InfoBarSettings = {Dogs::Apply(DogOf(visit), {ParameterType::Happiness, FailTrainHappinessValue},
                                                     visit.Text("dog_happiness"))}};
         Record(visit);

@@ -13,6 +13,9 @@ std::string AsToldTo(const Person& me, const LocalizedText& file, const std::str
         if (fits && LocalizationProvider::Has(file, key + voice)) return key + voice;
     return key;
 }
+std::string ToldTo(const Person& me, const LocalizedText& file, const std::string& key) {
+    return LocalizationProvider::GetRandom(file, AsToldTo(me, file, key));
+}
 
 std::vector<std::string> Speech::Relations() const {
     auto relations = CommunicationUtils::GetStatuses(_character, _npc);

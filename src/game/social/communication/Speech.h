@@ -12,6 +12,8 @@ bool IsLittle(const Person& person);
 /// What happens outside reaches a cell by letter or on visiting day: there the key's voice "Prisoner" tells it, where
 /// the file has one, and "Little" how a small child does.
 std::string AsToldTo(const Person& me, const LocalizedText& file, const std::string& key);
+/// The words themselves.
+std::string ToldTo(const Person& me, const LocalizedText& file, const std::string& key);
 
 /// Two people and the words between them. A file may hold a key in several voices: "Positive/Parent" is how a mother
 /// says it, "hello/Angry" how an adult with such a face does, "text/Child" how the character tells it at seven. The

@@ -104,7 +104,9 @@ void MakeEnemy(Npc& npc) {
     if (tie == PersonalRelationshipType::Enemy) return; // what they were before is still known
     const auto& model = Vitora::Model::Instance();
     const ecs::Entity entity = NpcApproach::FindLiving(npc.Id);
-    if (entity && tie != PersonalRelationshipType::Partner) // of a divorce the papers tell
+    if (entity && tie == PersonalRelationshipType::Lover)
+        model.World()->Post(BreakRequest{entity.At<NpcComponent>().Npc, model.GetCharacter()});
+    else if (entity && tie != PersonalRelationshipType::Partner) // of a divorce the papers tell
         BreakOff(*model.World(), model.GetCharacter(), entity.At<NpcComponent>().Npc);
     Part(npc, PersonalRelationshipType::Enemy);
 }

@@ -56,8 +56,7 @@ bool TryShowStory(ecs::World& world, ecs::Entity npc, ActionReferenceType theme)
 }
 
 void SetNpcPotentialLover(Npc& npc, const Character& character) {
-    // Whoever I am with may work beside me as well, and stays what they are.
-    if (!npc.IsClosePartner() && npc.IsPotentialLover(character)) Couple::MakeLover(character, npc);
+    if (npc.IsPotentialLover(character)) Couple::MakeLover(character, npc);
 }
 
 ResultParameters CalculateResultParameters(const FloatRange& enjoyment) {

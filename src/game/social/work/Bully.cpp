@@ -7,6 +7,7 @@
 #include "game/core/Choice.h"
 #include "game/core/ContentCheck.h"
 #include "game/model/occupation/EducationSettings.h"
+#include "game/save/OpenQuestion.h"
 #include "game/social/work/Mischief.h"
 
 using namespace Components;
@@ -37,7 +38,14 @@ public:
         : Mischief({NavigationElementType::Bully, "title", "description", "start_bully_pp/content",
                     PopupSoundType::Punch}) {}
 
+    void Run() override {
+        for (ecs::Entity question : _questions)
+            if (question.At<OpenQuestion>().IsDue(QuestionKind::Hearing)) Summon(question);
+    }
+
 private:
+    ecs::Filter<ecs::Inc<OpenQuestion>> _questions{this};
+
     const BullySettings& Values() const override { return SettingsProvider::Get<BullySettings>(); }
     bool CommunicationIsEnable() override { return AgesAtLeast(Values().bullyAge, 0); }
 
@@ -49,7 +57,10 @@ private:
 
         Place place = WhereAmI(scene);
         if (Chance().Real(0, 100) <= FightChance(place)) return FightBack(scene);
-        if (Chance().Real(0, 100) >= 50 && place != Place::Nowhere) return Report(scene, Authority(place));
+        if (Chance().Real(0, 100) >= 50 && place != Place::Nowhere) {
+            Diary(scene, NameOfAuthority(scene) + "/report_agelog");
+            return void(Home().Post(OpenQuestion{QuestionKind::Hearing, scene.Victim->Id}));
+        }
         std::string nothing = Words(scene, "neutral");
         scene.Me->AgeLog.AddRecord(nothing);
         Bubble(scene, "babble/neutral");
@@ -62,21 +73,32 @@ private:
                : place == Place::Job             ? Values().chanceFightWork
                                                  : 0;
     }
-    static BullyReportInitiator Authority(Place place) {
+    static BullyReportInitiator Authority(const Scene& scene) {
         using enum BullyReportInitiator;
+        const Place place = WhereAmI(scene);
         return place == Place::School ? Director : place == Place::Job ? Hr : Decan;
     }
+    static std::string NameOfAuthority(const Scene& scene) { return reflect::NameOf(Authority(scene)); }
 
-    void Report(const Scene& scene, BullyReportInitiator authority) {
-        std::string who = reflect::NameOf(authority);
-        auto hearing = [this, scene, authority, who] {
+    /// It has been reported by then: who quits instead of going is sent for again.
+    void Summon(ecs::Entity question) {
+        ecs::Entity me = CharacterFilter.First();
+        ecs::Entity victim =
+            CommunicationUtils::FindNpc(ecs::Query<ecs::Inc<NpcComponent>>(Home()), question.At<OpenQuestion>().About);
+        if (!me || !victim) return question.Destroy();
+        const Scene scene{me, victim, me.At<CharacterComponent>().Character, victim.At<NpcComponent>().Npc};
+        if (WhereAmI(scene) == Place::Nowhere) return question.Destroy();
+        const BullyReportInitiator authority = Authority(scene);
+        const std::string who = reflect::NameOf(authority);
+        auto hearing = [=, this] {
             auto answer = [&](const char* title, bool insult) {
-                return Button(Words(scene, title),
-                              [this, scene, authority, insult] { Judge(scene, authority, insult); });
+                return Button(Words(scene, title), [=, this] {
+                    if (question) question.Destroy();
+                    Judge(scene, authority, insult);
+                });
             };
             Insist(Words(scene, who + "/result_report"), {answer("insult", true), answer("sorry", false)});
         };
-        Diary(scene, who + "/report_agelog");
         Insist(Words(scene, who + "/report"), {Button(CommonText("ok"), hearing)});
     }
 

@@ -2,6 +2,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/stories/effects/StoryEffects.h"
@@ -75,10 +76,12 @@ AnalyticsManager::Parameters GetAnalyticsParameters(const StoryComponent& story)
 bool StoriesProcessor::StartStory(ecs::Entity entity) {
     Story& story = entity.At<Story>();
     std::vector<std::string> problems;
-    bool valid = StoriesUtils::CheckStoryValidity(*story.StoryHeader, *story.StoryBody, problems);
-    if (!valid) CommonUtils::SendHandledError("Invalid story skipped. StoryID (" + story.Id() + ")");
-    if (!valid) FinishStoryAndReleaseBody(entity, Ending::Untold);
-    if (!valid || !StillFits(entity)) return false;
+    if (!StoriesUtils::CheckStoryValidity(*story.StoryHeader, *story.StoryBody, problems)) {
+        CommonUtils::SendHandledError("Invalid story skipped. StoryID (" + story.Id() + ")");
+        FinishStoryAndReleaseBody(entity, Ending::Untold);
+        return false;
+    }
+    if (!StillFits(entity)) return false;
     story.IsStarted = true;
     ShowStoryQuestionPopup(entity);
     Remember(story);
@@ -89,7 +92,10 @@ bool StoriesProcessor::StillFits(ecs::Entity entity) {
     if (!entity || _characters.Empty()) return false; // my life is over, and its stories with it
     const Story& story = entity.At<Story>();
     CharacterParametersProvider me = Provider();
-    if (IsEverybodyThere(story, "Can't get story NPCs on start. Story ID:") &&
+    // What a year has to tell is mostly cheerful. A year that took one of my own has told enough.
+    const bool isUntimely =
+        story.StoryType == StoryType::AgePlus && !story.Configuration && Death::IsYearOfMourning(*_tracker);
+    if (!isUntimely && IsEverybodyThere(story, "Can't get story NPCs on start. Story ID:") &&
         StoryChecks::CheckCharacterConditions(me, story.StoryHeader->CharacterConditionsSettings) &&
         story.Cast.StillFits(me, *story.StoryHeader))
         return true;

@@ -36,6 +36,8 @@ struct ActionButtonSettings {
     /// The same for inputs left empty.
     bool InputFieldIsRequired = false;
     bool IsGold = false;
+    /// There is too little for what it promises: gold turns pale. It takes the press all the same, which says so.
+    bool TooDear = false;
     bool IsGang = false;
     /// Views with a grid of buttons build it as the one that chooses at random.
     bool IsRandomButton = false;

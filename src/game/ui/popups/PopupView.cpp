@@ -24,6 +24,7 @@ std::map<std::type_index, PopupTemplates::Maker>& Templates() {
 ActionButtonView& PopupWithButtons::InstantiateActionButton(const ActionButtonSettings& button, ui::Element& parent) {
     ActionButtonView& view = button.IsGold ? parent.Add<ActionButtonGoldView>() : parent.Add<ActionButtonView>();
     Fill(view, button);
+    view.SetTooDear(button.TooDear);
     view.SetButtonSound(button.ActionButtonSoundType);
     view.Button.OnClick = [this, button] { CallButtonClick(button); };
     _wideButton = &view;
@@ -43,6 +44,7 @@ ActionButtonView& PopupWithButtons::InstantiateActionButtonMini(const ActionButt
         view = &parent.Add<ActionButtonMiniView>();
         Fill(*view, button);
     }
+    view->SetTooDear(button.TooDear);
     view->SetButtonSound(button.ActionButtonSoundType);
     view->Button.OnClick = [this, button] { CallButtonClick(button); };
     ++_buttonsCount;

@@ -59,8 +59,7 @@ std::string ScreenUtils::WithoutOccupation(const Person& person) {
 }
 
 std::string ScreenUtils::AtHome(const Npc& npc, std::string name) {
-    if (npc.FamilyRelationship != FamilyRelationshipType::Parent) return name;
-    return CharacterUtils::ParentName(npc.Gender);
+    return CharacterUtils::NameAtHome(npc.FamilyRelationship, npc.Gender, std::move(name));
 }
 
 std::string ScreenUtils::AsISay(const Npc& npc) {

@@ -62,14 +62,8 @@ Item {
         radius: root.ringRadius
         color: Theme.hover
     }
-    Rectangle { // where the keyboard is
-        visible: root.activeFocus
-        z: 2
-        anchors.fill: parent
+    FocusRing {
         anchors.margins: root.ringMargin
         radius: root.ringRadius + Math.max(0, -root.ringMargin)
-        color: "transparent"
-        border.width: 3
-        border.color: Theme.plum.base
     }
 }

@@ -130,13 +130,8 @@ Item {
             onReleased: settle.restart()
         }
     }
-    Rectangle {
-        visible: slider.activeFocus
-        anchors.fill: parent
+    FocusRing {
         anchors.margins: -4
         radius: 14
-        color: "transparent"
-        border.width: 3
-        border.color: Theme.plum.base
     }
 }

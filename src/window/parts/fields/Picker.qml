@@ -71,6 +71,7 @@ Item {
         id: name
         width: parent.width
         text: picker.label
+        opacity: picker.chosen || picker.placeholder !== picker.label ? 1 : 0 // the empty box says it
     }
     Rectangle {
         id: box

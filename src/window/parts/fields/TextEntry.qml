@@ -24,6 +24,7 @@ Item {
         id: name
         width: parent.width
         text: entry.label
+        opacity: input.text !== "" || entry.placeholder !== entry.label ? 1 : 0 // the empty box says it
     }
     Rectangle {
         id: box

@@ -12,12 +12,13 @@ Pressable {
     property color fill: Theme.levelColor(value, lessIsBetter)
     readonly property bool low: Qt.colorEqual(fill, Theme.coral.base)
     property bool offered: low
+    property bool named: true       // unless something else tells its name
     property string boostText: "+ Boost"
     property real letters: Theme.type.smallest  // of the name
     property string change          // what has just happened to it: "+5"
     property Accent changeAccent: Theme.leaf
     property alias animated: bar.animated
-    property alias turn: bar.rotation
+    property real turn              // of the bar, in degrees
 
     label: name + " " + Math.floor(value + .001) + (offered ? ", " + boostText : "")
     ringRadius: 14
@@ -65,16 +66,18 @@ Pressable {
     }
     Bar {
         id: bar
-        x: 8
+        anchors.horizontalCenter: parent.horizontalCenter
         y: 32
-        width: parent.width - 16
+        // while it turns it draws itself in, and touches neither the number nor the name
+        width: Math.min(parent.width - 16, height * (1 + 1 / Math.abs(Math.sin(cell.turn * Math.PI / 180))))
+        rotation: cell.turn
         value: cell.value / 100
         fill: cell.fill
         color: cell.low ? Theme.card : Theme.slot("ProgressBarFrame", Theme.track)
         Accessible.ignored: true
     }
     Sans {
-        visible: !cell.offered
+        visible: cell.named && !cell.offered
         x: -3
         y: 45
         width: parent.width + 6
@@ -91,9 +94,9 @@ Pressable {
     }
     Rectangle {
         visible: cell.offered
-        x: 5
+        x: 3
         y: 45 + cell.sink
-        width: parent.width - 10
+        width: parent.width - 6
         height: 22
         radius: 11
         color: Theme.slot("BarBoosterBg", Theme.plum.soft)
@@ -101,8 +104,8 @@ Pressable {
         border.color: Theme.plum.edge
         Sans {
             anchors.fill: parent
-            anchors.leftMargin: 4
-            anchors.rightMargin: 4
+            anchors.leftMargin: 3
+            anchors.rightMargin: 3
             text: cell.boostText
             size: Theme.type.smallest
             strong: true

@@ -164,6 +164,7 @@ Rectangle {
                 visible: Math.abs(place - screen.turned) < 1
                 Row {
                     width: parent.width
+                    bottomPadding: 10 - page.spacing
                     Serif {
                         width: parent.width - step.width
                         text: page.panel.part("panelTitle").text

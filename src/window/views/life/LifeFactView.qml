@@ -18,7 +18,7 @@ Item {
     WholeWords {
         id: whole
         words: fact.view.part("value").text
-        size: whole.words.length > 12 ? Theme.type.number : Theme.type.section
+        size: Theme.type.text
         room: lines.width - 2 // words are drawn a little wider than they measure
         font.family: Theme.serif
     }

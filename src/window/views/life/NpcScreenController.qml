@@ -66,9 +66,13 @@ Rectangle {
                         width: screen.head
                         height: width
                         part: screen.face
-                        MouseArea {
-                            anchors.fill: parent
-                            cursorShape: Qt.PointingHandCursor
+                        Pressable { // as round as the sun behind it
+                            x: screen.head * .08
+                            y: screen.head * .13 - 10
+                            width: screen.head * .84
+                            height: width
+                            ringRadius: width / 2
+                            label: screen.view.part("name").text
                             onClicked: screen.view.part("emotion").press()
                         }
                     }

@@ -20,13 +20,15 @@ StatCell {
     animated: false // the game moves it
     fill: Theme.colorOf(bar.color)
     offered: booster.active
+    named: !called.visible
     boostText: "+ " + booster.part("button").text
     onClicked: booster.active ? booster.part("button").press() : stat.part("button").press()
 
     Rectangle { // the tutorial points its name out
-        readonly property ElementNode called: cell.highlight.part("text")
-        visible: called.active
-        scale: called.scale
+        id: called
+        readonly property ElementNode label: cell.highlight.part("text")
+        visible: label.active
+        scale: Math.min(1.05, label.scale) // more would lie on its neighbours
         x: 3
         y: 45
         width: parent.width - 7

@@ -9,13 +9,21 @@ RowSheet {
     readonly property ElementNode button: view.part("button")
     readonly property bool locked: view.part("lock").active
 
-    Item {
+    Item { // the keys walk over them all, to read what each is for
+        readonly property string label: sheet.button.text + ", " + sheet.view.part("description").text
+
         width: parent.width
         height: Math.max(78, words.height + 22)
         opacity: sheet.button.alpha
+        activeFocusOnTab: true
         Accessible.role: Accessible.ListItem
-        Accessible.name: sheet.button.text
+        Accessible.name: label
+        Accessible.focusable: true
 
+        FocusRing {
+            anchors.margins: 3
+            radius: 16
+        }
         Rectangle {
             visible: !sheet.first
             x: 76

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/time/Loop.h"
-#include "engine/ui/Stage.h"
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/AdventureModel.h"
 #include "game/adventure/core/Flags.h"
@@ -13,6 +12,7 @@
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/IslandGame.h"
+#include "support/Restart.h"
 
 #include <gtest/gtest.h>
 
@@ -169,11 +169,7 @@ class Beyond : public Landed, public Wings {
 protected:
     Beyond() { AdventureGlobalState::Instance().DaysSinceStart = 1; }
     /// Quits the program, starts it again and returns to the island.
-    void Restart() {
-        engine::Single<ui::Stage>().Quit();
-        const auto disk = Game->Disk();
-        Game.emplace(2, disk);
-    }
+    void Restart() { QuitAndStart(Game, 2); }
     void TearDown() override {
         EXPECT_EQ(Game->Faults(), std::vector<std::string>());
         EXPECT_EQ(LocalizationProvider::Missed(), std::set<std::string>());

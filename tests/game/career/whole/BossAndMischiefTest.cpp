@@ -133,6 +133,34 @@ TEST_F(AtWork, AReportEndsAJobOrAStudyButNoSchool) {
         }
 }
 
+struct Reported : AtWork {
+    void TestBody() override {}
+};
+TEST(AReport, IsHeardAfterARestartToo) {
+    for (int read : {1, 2}) {
+        std::shared_ptr<engine::MemoryDisk> disk;
+        {
+            Reported life;
+            life.Employ("Waiter");
+            life.MeetPeer();
+            life.Do(Reported::Nav::Bully, 0.7f);
+            for (int popup = 0; popup < read; ++popup) life.Answer();
+            disk = life.Game.Disk();
+            engine::Single<ui::Stage>().Quit();
+        }
+        for (bool isOpen : {true, false}) {
+            HeadlessGame next(2, disk);
+            SettingsProvider::Get<CommonSettings>().DisableStories = true;
+            next.Pass(3);
+            next.AnswerPopup();
+            next.Settle();
+            EXPECT_EQ(bool(Reported::Tells("social/work/Bully", "Hr/report")), isOpen) << next.Standing();
+            for (int tries = 0; tries < 9 && Reported::CurrentPopup() && next.AnswerPopup(); ++tries) next.Settle();
+            engine::Single<ui::Stage>().Quit();
+        }
+    }
+}
+
 TEST_F(AtWork, OnePrankTooManyHurtsButNoAdultStrikesAChild) {
     Employ("Waiter");
     MeetPeer();

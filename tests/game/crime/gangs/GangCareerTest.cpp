@@ -7,6 +7,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/occupation/PartTime.h"
+#include "support/Restart.h"
 
 using namespace Components;
 
@@ -341,7 +342,7 @@ std::set<std::string> Underworld() {
 }
 
 TEST(GangSaves, KeepEverybodyAndMakeNobodyTwice) {
-    auto game = std::make_unique<HeadlessGame>(5);
+    std::optional<HeadlessGame> game(std::in_place, 5);
     SettingsProvider::Get<CommonSettings>().DisableStories = true;
     game->NewLife();
     ASSERT_TRUE(game->AgeUp());
@@ -357,10 +358,7 @@ TEST(GangSaves, KeepEverybodyAndMakeNobodyTwice) {
     ASSERT_EQ(Gangs::Squad().size(), 1u) << game->Standing();
     const auto before = Underworld();
 
-    engine::Single<ui::Stage>().Quit();
-    auto disk = game->Disk();
-    game.reset();
-    game = std::make_unique<HeadlessGame>(6, disk);
+    QuitAndStart(game, 6);
     game->Settle();
     EXPECT_EQ(Underworld(), before);
 }

@@ -9,6 +9,7 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/life/start/StartPopup.h"
+#include "support/Restart.h"
 
 using namespace Components;
 
@@ -297,17 +298,14 @@ TEST_F(Trial, WhoDiesDuringItHearsItToTheEndAndThenDies) {
 }
 
 TEST(TrialAfterARestart, AsksTheSameQuestionWithTheSameTerm) {
-    auto game = std::make_unique<HeadlessGame>(3);
+    std::optional<HeadlessGame> game(std::in_place, 3);
     auto model = []() -> Vitora::Model& { return Vitora::Model::Instance(); };
     auto press = [&](std::size_t place) {
         Culprit::All<ActionButtonView>().at(place)->Button.Press();
         game->Pass(1);
     };
     auto restart = [&] {
-        engine::Single<ui::Stage>().Quit();
-        auto disk = game->Disk();
-        game.reset();
-        game = std::make_unique<HeadlessGame>(4, disk);
+        QuitAndStart(game, 4);
         game->Pass(2);
         if (auto* popup = Culprit::CurrentPopup(); popup && popup->Shows<StartPopup>()) press(0);
     };

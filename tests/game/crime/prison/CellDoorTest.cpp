@@ -156,6 +156,25 @@ TEST_F(CellDoor, ALiferStaysOneWhateverTheyAreCaughtWith) {
     EXPECT_TRUE(Cell().LifeSentence());
 }
 
+TEST_F(CellDoor, WhoLeftSchoolForAGangDoesNotGoBack) {
+    for (bool joins : {false, true}) {
+        Attend(EducationType::HighSchool, 19);
+        if (joins) {
+            Gangs::Join(MyEntity, Gang::All().front(), 50, 50, "StreetGang");
+            Model.Send(Resign{});
+            Wait();
+        }
+        ASSERT_EQ(!Me->CurrentOccupation, joins);
+        Sentence(3);
+        ClosePopups();
+        MyEntity.Put(PrisonAppealRequest{});
+        Wait();
+        ClosePopups();
+        ASSERT_FALSE(Me->IsPrisoner());
+        EXPECT_EQ(!Me->CurrentOccupation, joins);
+    }
+}
+
 TEST_F(CellDoor, AGangIsAnAnswerToWhatComesNext) {
     for (bool joins : {true, false}) {
         Attend(EducationType::HighSchool, 18);

@@ -2,6 +2,7 @@
 #include "game/crime/gangs/street/StreetGang.h"
 #include "game/crime/prison/Inmate.h"
 #include "game/crime/prison/jobs/PrisonJobSettings.h"
+#include "game/life/creation/town/WorldComponents.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/occupation/EducationService.h"
@@ -36,6 +37,7 @@ TEST_F(PrisonSentence, TheSameCellmatesAreThereNextYearAndGoneAfterTheRelease) {
     EXPECT_GE(std::ranges::count_if(mates, [](ecs::Entity mate) { return bool(mate); }), 6);
     ASSERT_TRUE(Me->IsPrisoner());
 
+    Mates().front().Put(StoryNpc{}); // one of them is waited for by a story
     Serve(1);
     for (int scene = 0; scene < 9 && !Tells("crime/Prison", "final_content") && Game.AnswerPopup(); ++scene) Wait();
     EXPECT_TRUE(Tells("crime/Prison", "final_content"));

@@ -3,6 +3,9 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/person/RoleComponents.h"
+#include "game/save/PersonSaveData.h"
+#include "game/save/SaveDataManager.h"
+#include "game/save/SaveEvents.h"
 
 using namespace Components;
 
@@ -88,6 +91,22 @@ TEST_F(Strangers, OpponentsGoWithTheYearButEnemiesStay) {
     ASSERT_TRUE(Game.AgeUp());
     EXPECT_FALSE(opponents[0].Alive());
     EXPECT_TRUE(opponents[1].Alive());
+}
+
+/// An officer, a killer, an opponent: whoever came for one thing.
+TEST_F(Strangers, WhoPassedByIsNotStoredUnlessAnEnemy) {
+    const std::vector met{Summon<PoliceNpcComponent>(GeneratePoliceNpc{World}).at(0),
+                          Summon<HitmanComponent>(GenerateHitmanNpc{World}).at(0),
+                          Summon<NpcForFightComponent>(GenerateNpcForFight{World, "one"}).at(0)};
+    for (bool enemies : {false, true}) {
+        if (enemies)
+            for (ecs::Entity stranger : met) NpcOf(stranger).SetPersonalRelationship(PersonalRelationshipType::Enemy);
+        Model.Send(SaveDataRequest{});
+        Game.Settle();
+        const auto& stored = engine::Single<SaveDataManager>().GetSaveData<Save::NpcSaveData>().Npcs;
+        for (ecs::Entity stranger : met)
+            EXPECT_EQ(std::ranges::count(stored, NpcOf(stranger).Id, &Save::NpcSave::Id), enemies);
+    }
 }
 
 } // namespace

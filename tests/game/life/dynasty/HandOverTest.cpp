@@ -1,6 +1,5 @@
 #include "support/samples/Romance.h"
 
-#include "engine/ui/Stage.h"
 #include "game/career/CareerRequests.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/career/jobs/JobPositionFactory.h"
@@ -17,6 +16,7 @@
 #include "game/meta/achievements/Achieve.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/ui/popups/notices/BornPopup.h"
+#include "support/Restart.h"
 
 #include <gtest/gtest.h>
 
@@ -41,12 +41,7 @@ struct Family {
         Game->Settle();
         Game->ClosePopups();
     }
-    void Restart() {
-        engine::Single<ui::Stage>().Quit();
-        auto disk = Game->Disk();
-        Game.reset();
-        Game.emplace(disk);
-    }
+    void Restart() { QuitAndStart(Game); }
     /// What the years bring is answered; nothing of it is meant for the father.
     void Live(int years) {
         for (int year = 0; year < years; ++year) {

@@ -1,7 +1,6 @@
 #include "support/Love.h"
 
 #include "engine/time/Loop.h"
-#include "engine/ui/Stage.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/death/TimeMachine.h"
@@ -10,6 +9,7 @@
 #include "game/social/RelationComponents.h"
 #include "game/social/romance/Couple.h"
 #include "game/ui/popups/notices/BornPopup.h"
+#include "support/Restart.h"
 
 using namespace Components;
 
@@ -19,13 +19,6 @@ using Dynasty = Love;
 using Kin = FamilyRelationshipType;
 
 bool IsOnLastPage() { return Romance::Popup() && Romance::Popup()->Shows<DeathPopup>(); }
-
-void QuitAndStart(std::optional<Romance>& game) {
-    engine::Single<ui::Stage>().Quit();
-    auto disk = game->Disk();
-    game.reset();
-    game.emplace(disk);
-}
 
 void GoBackAYear(Romance& game) {
     EventSystem::Send(Messages::TimeMachineUse(1));
@@ -48,7 +41,7 @@ TEST_F(Dynasty, EveryWayOutBringsTheLastPageBackOnce) {
                                               Model.Send(NavigationHome{});
                                           }};
     for (const auto& leave : ways) {
-        ASSERT_TRUE(Press("Dynasty"));
+        ASSERT_TRUE(Press("Go on as my child"));
         Settle();
         ASSERT_FALSE(IsOnLastPage());
         leave();
@@ -79,7 +72,7 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
         game->Settle();
         ASSERT_TRUE(from == From::HerScreen ? game->Do(Romance::Nav::StartDynastyInteraction)
                     : from == From::Menu    ? game->Do(Romance::Nav::StartDynasty)
-                                            : game->Press("Dynasty"));
+                                            : game->Press("Go on as my child"));
         game->Settle();
         game->Reply({1});
         if (from != From::HerScreen) game->TapRow(kids[0]);

@@ -206,6 +206,21 @@ TEST_F(StoryTelling, WhoseTieHasChangedMeanwhileHasNoStoryThatYear) {
     }
 }
 
+TEST_F(StoryTelling, AYearThatTakesOneOfMyOwnTellsNoStory) {
+    SetAge(Me(), 30);
+    Knows({Tale("fence", "")});
+    Death::Kill(ParentEntity(Genders::Male), DeathType::Old);
+    Model().NextIteration();
+    Game->Pass(0.5);
+    ASSERT_TRUE(Game->AnswerPopup()) << "the goodbye";
+    Game->Pass(1);
+    while (!ShownStory::Now() && Game->AnswerPopup()) Game->Pass(1);
+    EXPECT_EQ(Shown(), "");
+    EXPECT_TRUE(IsOver());
+    AgeUp();
+    EXPECT_EQ(Shown(), "Well?") << "it waited for the next";
+}
+
 TEST_F(StoryTelling, ASceneIsNotHeldUpByTheYearsStoryThatWaitsForIt) {
     Knows({Tale("first", R"("me": {"age": [1, 1]})", "", "A year."),
            Tale("second", R"("me": {"age": [2, 2]}, "category": "Friends")", "", "A year."),
@@ -252,7 +267,7 @@ TEST_F(StoryTelling, WhoWasMetOnceIsKnownAgainAfterARestart) {
     EXPECT_FALSE(Model().GetNpcEntities({id}).at(0).At<NpcComponent>().Npc->IsFriend());
 }
 
-TEST_F(StoryTelling, ANewPartnerIsOfAge) {
+TEST_F(StoryTelling, ANewPartnerIsOfAgeAndHasAName) {
     SetAge(Me(), 18);
     Knows(
         {Tale("met", R"("theme": "Run", "npcs": [{"absent": true, "is": ["SignificantOther", "Engaged", "Partner"]}])",
@@ -261,6 +276,7 @@ TEST_F(StoryTelling, ANewPartnerIsOfAge) {
     Agree();
     EXPECT_TRUE(Newest()->IsClosePartner() && Newest()->BothConnect(Me()));
     EXPECT_EQ(Newest()->AgeInYears(), 18);
+    EXPECT_NE(Me().AgeLog.LastRecord().Text.find(Newest()->FirstName), std::string::npos);
 }
 
 TEST_F(StoryTelling, AWeddingCountsLikeAnyOther) {

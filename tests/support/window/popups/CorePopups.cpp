@@ -95,7 +95,7 @@ POPUP_SAMPLE(GoodResult) {
                                                           .Value = 0.6f,
                                                           .Type = TwoSidesBarType::Better}},
                                  .ActionsSettings = {{.Title = "OK"}},
-                                 .ButtonWithPriceSettings = {{"Another round", "$ 40", {}}}});
+                                 .ButtonWithPriceSettings = {{"Another round", "$40", {}}}});
 }
 
 POPUP_SAMPLE(Punch) {

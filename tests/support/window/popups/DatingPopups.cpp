@@ -1,4 +1,5 @@
 #include "support/window/PopupSamples.h"
+#include "support/window/Somebody.h"
 
 #include "game/dating/model/Libraries.h"
 #include "game/dating/views/shell/Popups.h"
@@ -6,7 +7,8 @@
 namespace {
 
 DatingSim::Profile Sweetheart(std::string name, DatingSim::Sex sex) {
-    return {.FirstName = std::move(name), .Age = 31, .Sex = sex};
+    const auto face = Somebody(31, sex == DatingSim::Sex::Male ? Genders::Male : Genders::Female, Race::European);
+    return {.FirstName = std::move(name), .Age = 31, .Sex = sex, .AppearanceStateRaw = face->AppearanceState()};
 }
 
 POPUP_SAMPLE(DatingMatch) {

@@ -1,4 +1,5 @@
 #include "support/window/PopupSamples.h"
+#include "support/window/Somebody.h"
 
 #include "game/career/screens/OccupationPopup.h"
 #include "game/life/death/DeathPopup.h"
@@ -7,21 +8,9 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/ui/appearance/Appearance2DGenerator.h"
 #include "game/ui/facade/Model.h"
 
 namespace {
-
-std::shared_ptr<Character> Somebody(int age) {
-    auto character = std::make_shared<Character>("me", WorldDate::FromYears(-age), nullptr, nullptr, 0);
-    character->FirstName = "Amélie";
-    character->LastName = "Nakamura";
-    character->Gender = Genders::Female;
-    character->Parameters->Add(ParameterType::Happiness, std::make_shared<Parameter>(80.f, 0.f, 100.f));
-    character->SetAppearanceState(static_cast<Appearance2DGenerator&>(AppearanceGenerator())
-                                      .GenerateCharacterAppearance(age, Genders::Female, Race::Asian));
-    return character;
-}
 
 POPUP_SAMPLE(Start) {
     StartPopup popup;

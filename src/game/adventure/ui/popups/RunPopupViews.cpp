@@ -4,6 +4,7 @@
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/rules/IslandPopups.h"
+#include "game/adventure/items/InGameShop.h"
 #include "game/adventure/ui/popups/PoppingView.h"
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/EventSystem.h"
@@ -25,7 +26,9 @@ class AdventureDeathPopupView : public PoppingView<AdventureDeathPopup> {
         _header = settings->HeaderText;
         _content = settings->ContentText;
         _face.Initialize(Vitora::Model::Instance().GetCharacter());
-        _price = GemPriceText(AdventureCommonSettings::Get().ReviveCost);
+        const int price = AdventureCommonSettings::Get().ReviveCost;
+        _price = GemPriceText(price);
+        _tooDear.Active = InGameShop::IsTooDear(price);
         Wire(_btnOk, CommonText("let_it_end"), settings->OkButtonAction);
         Wire(_btnRevive, CommonText("revive_cost"), settings->SecondButtonAction);
     }
@@ -33,6 +36,7 @@ class AdventureDeathPopupView : public PoppingView<AdventureDeathPopup> {
     PersonIcon _face{this, "face"};
     ui::Button _btnOk{this, "ok"}, _btnRevive{this, "revive"};
     ui::Text _price{this, "price"};
+    ui::Element _tooDear{this, "tooDear"};
 };
 REGISTER_POPUP_VIEW(AdventureDeathPopupView);
 
@@ -77,6 +81,7 @@ class OfferPopupView : public PoppingView<OfferPopup> {
         EventSystem::Send(Messages::DarkBack_ButtonState(true));
         _header = settings->Title;
         _icon.Picture = settings->Icon;
+        _tooDear.Active = settings->TooDear;
         _sale.Active = settings->Discount > 0;
         _sale = StringUtils::Format("{0}{1}", {settings->Discount, CommonText("percent_mark")});
         for (const OfferItem& item : settings->DescriptionTexts) _items.Add<OfferDescriptionContainer>(item);
@@ -89,6 +94,7 @@ class OfferPopupView : public PoppingView<OfferPopup> {
     ui::List _items{this, "items"};
     CloseButton _close{this, "close"};
     ui::Button _buy{this, "buy"};
+    ui::Element _tooDear{this, "tooDear"};
 };
 REGISTER_POPUP_VIEW(OfferPopupView);
 

@@ -59,6 +59,7 @@ struct OfferPopup : Popup {
     std::string ButtonText;
     std::vector<OfferItem> DescriptionTexts;
     float Discount = 0; ///< percent
+    bool TooDear = false;
     std::function<void()> PurchaseAction;
 };
 

@@ -162,11 +162,12 @@ private:
 
     static void ShowPurchaseItemPopup(const ItemPrice& row) {
         const auto& items = ItemsSettings::Get();
+        ActionButtonSettings buy = Closing(IslandText("purchase_item"), [row] { BuyItem(row); });
+        buy.TooDear = InGameShop::IsTooDear(row.Price);
         Raise(DefaultPopup{.HeaderText = items.ItemTitle(row.ItemType),
                            .ContentText = items.ItemDescription(row.ItemType),
                            .Icon = items.IconOf(row.ItemType),
-                           .ActionsSettings = {Closing(CommonText("cancel")),
-                                               Closing(IslandText("purchase_item"), [row] { BuyItem(row); })},
+                           .ActionsSettings = {Closing(CommonText("cancel")), buy},
                            .InfoTextSettings = {{.Title = IslandText("gem_price"), .Value = GemPriceText(row.Price)}},
                            .Accent = "leaf"});
     }
@@ -179,6 +180,7 @@ private:
                          .Icon = icon,
                          .ButtonText = GemPriceText(gems),
                          .DescriptionTexts = {{.Title = words(key + "_description")}},
+                         .TooDear = InGameShop::IsTooDear(gems),
                          .PurchaseAction = [=] { BuyAirDrop(gems, type, contents); }};
         for (const auto& [item, count] : AdventureUtils::ListToCounterDictionary(contents))
             offer.DescriptionTexts.push_back({count < 2 ? words("item_format_single", {items.ItemTitle(item)})

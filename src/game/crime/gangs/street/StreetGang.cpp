@@ -56,10 +56,8 @@ void StreetGangsUtils::Leave(ecs::Entity character, std::string_view diaryKey) {
     const auto* member = character.TryGet<StreetGangMemberComponent>();
     if (!member) return;
     Character& me = *character.At<CharacterComponent>().Character;
-    const LocalizedText& words = StreetGangsSettings::Get().GangsText;
-    me.AgeLog.AddRecord(
-        StringUtils::Format(LocalizationProvider::GetRandom(words, AsToldTo(me, words, std::string(diaryKey))),
-                            {GetGangName(member->StreetGangType)}));
+    me.AgeLog.AddRecord(StringUtils::Format(ToldTo(me, StreetGangsSettings::Get().GangsText, std::string(diaryKey)),
+                                            {GetGangName(member->StreetGangType)}));
     AnalyticsManager::Instance().SendCustomEvent(GameEvents::GangsLeave);
     character.Remove<StreetGangMemberComponent>();
 }

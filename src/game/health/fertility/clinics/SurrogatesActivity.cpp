@@ -137,15 +137,13 @@ private:
         auto bar = [&](const char* title, ParameterType type) {
             return InfoBarSettings{.Title = visit.Text(title), .Value = her.Parameters->Get(type)->NormalizedValue()};
         };
-        int fee = S().CalculateCost(her);
-        visit.Price = static_cast<float>(fee);
         return {.ContentText =
                     StringExtensions::SizeTag(her.FullName(), 65) + "\n\n" + Clinics::About(visit, "content", her),
                 .ActionsSettings = {visit.Button("select/button")},
                 .InfoTextSettings = {{.Title = visit.Text("age"), .Value = std::to_string(her.AgeInYears())},
                                      line("education_parameter", her.FindLastCompletedEducation()),
                                      line("nav_title_id_OccupationScreen", her.CurrentOccupation)},
-                .InfoPriceSettings = {{.Title = visit.Text("cost"), .Value = std::to_string(fee)}},
+                .InfoPriceSettings = {visit.PriceLine("cost", static_cast<float>(S().CalculateCost(her)))},
                 .InfoBarSettings = {bar("profilePopup_looks", ParameterType::Looks),
                                     bar("profilePopup_smarts", ParameterType::Smarts),
                                     bar("profilePopup_crazy", ParameterType::Crazy)}};

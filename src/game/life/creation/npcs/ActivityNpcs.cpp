@@ -80,7 +80,7 @@ ecs::Entity AddStranger(const NpcCreation& town, const CharacterComponent& me, c
     if (row.Sympathy) npc->Parameters->Get(ParameterType::Sympathy)->Set(static_cast<float>(row.Sympathy->GetRandom()));
     if (row.Damped) town.SetupSympathy(*npc);
     ecs::Entity entity = town.Add(me.WorldId, npc, row.Wealthy ? WorldGenerator::GenerateMoney(*npc) : row.Money);
-    if (!row.Passing) town.GivePast(entity);
+    row.Passing ? void(entity.Put(PasserBy{})) : town.GivePast(entity);
     return entity;
 }
 
@@ -188,7 +188,7 @@ void ServeHitman(const NpcCreation& town, const GenerateHitmanNpc& request) {
     ecs::Entity hitman = Summon(town, request);
     if (!hitman) return;
     hitman.At<NpcComponent>().Npc->Skills->Get(SkillType::Physical)->Set(static_cast<float>(Range(50, 99).GetRandom()));
-    hitman.At<NpcComponent>().UnusedNpc = true; // each order calls for one; else every load would leave one behind
+    hitman.At<NpcComponent>().UnusedNpc = true; // each order calls for one
     hitman.Put(ServiceNpcComponent{});
     hitman.Put(HitmanComponent{});
 }

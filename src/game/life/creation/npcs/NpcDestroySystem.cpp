@@ -110,11 +110,12 @@ private:
         return request && dynamic_cast<const Prison*>(request->Service.get());
     }
 
+    /// Their prison leaves the world, so that no story holds them.
     void DestroyPrisonNpcs() {
         for (ecs::Entity entity : _ordinary)
-            if (entity.At<NpcComponent>().Npc->IsPrisoner() || IsBeingAdmitted(entity)) RemoveNpc(entity);
+            if (NpcOn(entity).IsPrisoner() || IsBeingAdmitted(entity)) entity.Put(ToDestroyRequest{});
         for (ecs::Entity entity : _service)
-            if (entity.At<NpcComponent>().Npc->IsPrisoner()) RemoveNpc(entity);
+            if (NpcOn(entity).IsPrisoner()) entity.Put(ToDestroyRequest{});
     }
 
     void DestroyUnusedNpc(const Character& character, const std::string& worldId) {

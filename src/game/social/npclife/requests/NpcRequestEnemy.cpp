@@ -76,7 +76,10 @@ private:
                   it.Who(),
                   {TrackPairKey::PersonalRelationshipType, PersonalRelationshipType::Enemy},
                   {TrackPairKey::InitiatorCommunication, Initiator::Npc}});
-        Couple::MakeEnemy(*it.Other);
+        if (it.Other->PersonalRelationship() == PersonalRelationshipType::Lover)
+            Couple::Part(*it.Other, PersonalRelationshipType::Enemy); // the news below says it all
+        else
+            Couple::MakeEnemy(*it.Other);
         Feelings::Of(*it.Me, ParameterType::Karma).Dec(KarmaPenalty);
         Announce(it, "enemy/", AnimationType::Aggression, "EnemyRequest");
     }

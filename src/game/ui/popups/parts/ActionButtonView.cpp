@@ -11,7 +11,7 @@ ActionButtonView::ActionButtonView(ui::ColorName look) {
     Button.Color = std::move(look);
     Button.Haptic = HapticPattern::Selection;
     for (ui::Element* hidden :
-         {&_particlesIcon, static_cast<ui::Element*>(&_icon), static_cast<ui::Element*>(&_value), &_adsSign})
+         {&_particlesIcon, static_cast<ui::Element*>(&_icon), static_cast<ui::Element*>(&_value), &_adsSign, &_tooDear})
         hidden->Active = false;
 }
 

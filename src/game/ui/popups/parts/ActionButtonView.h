@@ -13,6 +13,7 @@ public:
     /// A button that shows a video first names itself when it has no title.
     void SetButton(const std::string& title, bool adSign);
     void SetButtonSound(ActionButtonSoundType type);
+    void SetTooDear(bool value) { _tooDear.Active = value; }
     void SetInteractable(bool value) { Button.Interactable = value; }
     void SetIconWithValue(bool value);
     void SetIcon(const ui::Sprite& icon) { _icon.Picture = icon; }
@@ -27,7 +28,7 @@ protected:
 private:
     ui::Image _icon{this, "icon"};
     ui::Text _value{this, "value"};
-    ui::Element _adsSign{this, "adsSign"};
+    ui::Element _adsSign{this, "adsSign"}, _tooDear{this, "tooDear"};
 };
 
 /// The golden button of a popup with one button.

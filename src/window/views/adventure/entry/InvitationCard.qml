@@ -10,6 +10,7 @@ Item {
 
     required property ElementNode view
     default property alias more: rest.data
+    property string proposed: "start"   // what Enter presses
 
     IslandCard {
         picture: "beach 🏕️ 🧳"
@@ -17,8 +18,8 @@ Item {
         footer: Column {
             width: parent.width
             spacing: 12
-            PartAction { part: popup.view.part("start"); gold: true }
-            PartAction { part: popup.view.part("stay") }
+            PartAction { part: popup.view.part("start"); gold: popup.proposed === "start" }
+            PartAction { part: popup.view.part("stay"); gold: popup.proposed === "stay" }
         }
 
         PopupText { text: popup.view.part("content").text }
@@ -29,6 +30,6 @@ Item {
             accent: Theme.sky
         }
     }
-    EnterKey { onPressed: popup.view.part("start").press() }
+    EnterKey { onPressed: popup.view.part(popup.proposed).press() }
     EscapeKey { onPressed: popup.view.part("stay").press() }
 }

@@ -16,7 +16,12 @@ Item {
         footer: Column {
             width: parent.width
             spacing: 12
-            PartAction { part: popup.view.part("revive"); note: popup.view.part("price").text; gold: true }
+            PartAction {
+                part: popup.view.part("revive")
+                note: popup.view.part("price").text
+                gold: true
+                waiting: popup.view.part("tooDear").active
+            }
             PartAction { part: popup.view.part("ok") }
         }
 

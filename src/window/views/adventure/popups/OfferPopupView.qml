@@ -17,6 +17,7 @@ Item {
             part: popup.view.part("buy")
             note: popup.view.part("sale").active ? popup.view.part("sale").text : ""
             gold: true
+            waiting: popup.view.part("tooDear").active
             Twinkle { anchors.fill: parent }
         }
 

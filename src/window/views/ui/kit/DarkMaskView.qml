@@ -59,11 +59,22 @@ Item {
     function press() {
         view.part("clickable").press()
     }
+    // Where the control is not drawn, any tap goes on.
+    function isMeant(x: real, y: real): bool {
+        return hole.width === 0 || (x >= ring.x && x < ring.x + ring.width && y >= ring.y && y < ring.y + ring.height)
+    }
 
-    MouseArea { // where the control is not drawn, any tap goes on
+    MouseArea { // what began on the ring counts, wherever the ring is by the time the finger lifts
+        property bool meant
         anchors.fill: parent
         hoverEnabled: true
-        onClicked: if (mask.hole.width === 0) mask.press()
+        cursorShape: mask.isMeant(mouseX, mouseY) ? Qt.PointingHandCursor : Qt.ArrowCursor
+        onPressed: mouse => {
+            if (!mask.lit)
+                mask.look()
+            meant = mask.isMeant(mouse.x, mouse.y)
+        }
+        onClicked: if (meant) mask.press()
         onWheel: wheel => wheel.accepted = true
     }
     KeyCover {}
@@ -84,6 +95,7 @@ Item {
             + ` V${at.top + mask.corner} ${bend} ${at.right - mask.corner} ${at.top} Z`)
     }
     Rectangle {
+        id: ring
         property real breath
         visible: mask.hole.width > 0
         x: Math.max(4, mask.hole.left - 2 - breath)
@@ -100,11 +112,6 @@ Item {
             loops: Animation.Infinite
             NumberAnimation { to: 4; duration: 1000; easing.type: Easing.InOutSine }
             NumberAnimation { to: 0; duration: 1000; easing.type: Easing.InOutSine }
-        }
-        MouseArea {
-            anchors.fill: parent
-            cursorShape: Qt.PointingHandCursor
-            onClicked: mask.press()
         }
     }
 

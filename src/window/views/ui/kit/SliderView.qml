@@ -1,11 +1,12 @@
 import Life.Bridge
 import Life.Parts
+import Life.Theme
 
 AmountSlider {
     required property ElementNode view
     readonly property ElementNode slider: view.part("slider")
 
-    text: view.part("valueIcon").icon + " $" + view.part("value").text
+    text: view.part("valueIcon").icon + " " + Theme.money(view.part("value").text)
     from: slider.min
     to: slider.max
     step: slider.step

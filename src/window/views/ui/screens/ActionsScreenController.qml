@@ -18,7 +18,7 @@ Rectangle {
         id: rows
         anchors.fill: parent
         list: screen.view.part("list")
-        name: screen.header.part("title").text
+        screenName: screen.header.part("title").text
         ScreenHeader {
             id: top
             width: parent.width

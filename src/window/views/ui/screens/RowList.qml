@@ -10,7 +10,7 @@ Scroller {
     id: flick
 
     required property ElementNode list
-    property string name                        // by which the keyboard finds its row again
+    property string screenName                  // by which the keyboard finds its row again
     property bool tiled: false                  // rows that are tiles stand two to a line
     property real guess: 72                     // height of a row that nobody has seen yet
     property real canvas: Window.height         // the list is told in parts of it how far it is scrolled

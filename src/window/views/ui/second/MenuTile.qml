@@ -65,12 +65,11 @@ Item {
                     off: place.locked
                 }
             }
-            Column { // in the middle of what is left; the titles of neighbours are level
+            Column { // the titles of neighbours are level, whatever stands below them
                 id: words
-                readonly property real usual: 1.4 * (Theme.type.number + 2 * Theme.type.smallest)
                 readonly property real room: bottom.y - stage.y - stage.height
                 x: 8
-                y: stage.y + stage.height + Math.max(4, (room - Math.max(height, place.detail === "" ? 0 : usual)) / 2)
+                y: stage.y + stage.height + Math.max(4, Math.min(10, room - height))
                 width: parent.width - 16
                 spacing: 1
                 Sans {

@@ -14,7 +14,7 @@ ActionButton {
     note: !value.active ? "" : view.part("adsSign").active ? "🎬 " + value.text : value.text
     icon: value.active ? view.part("icon").icon : view.part("adsSign").active ? "🎬" : button.icon
     gold: button.color === "gold"
-    waiting: view.has("pale") && view.part("pale").active
+    waiting: (view.has("pale") && view.part("pale").active) || (gold && view.part("tooDear").active)
     accent: Theme.accent(button.color || "sky")
     enabled: button.interactable
     onPressStarted: button.touched()
