@@ -22,7 +22,22 @@
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
+#include <chrono>
 #include <cstdio>
+#include <thread>
+
+namespace {
+
+/// Who closed the game a moment ago and starts it again may find it still saving.
+bool ClaimTheLives() {
+    for (int tries = 0; !engine::Single<engine::UserFolder>().Claim(); ++tries) {
+        if (tries == 30) return false;
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
+    return true;
+}
+
+} // namespace
 
 int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& opened) {
     PrepareSurface();
@@ -32,7 +47,7 @@ int RunProgram(int argc, char** argv, const std::function<void(QQuickWindow&)>& 
 
     engine::Runtime runtime;
     if (app.arguments().contains("--VT2")) engine::Single<LaunchSettings>().ChooseSecondGame();
-    if (!engine::Single<engine::UserFolder>().Claim()) {
+    if (!ClaimTheLives()) {
         std::fputs("One Life is already running.\n", stderr);
         return 1;
     }

@@ -182,7 +182,9 @@ bool UserFolder::Claim() const {
         return true; // nobody can save there
     }
     int file = open((Path + "/running").c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644); // open as long as the program
-    return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+    if (file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
+    close(file);
+    return false;
 }
 
 } // namespace engine

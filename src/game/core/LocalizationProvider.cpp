@@ -4,6 +4,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
+#include "game/core/ToldTexts.h"
 
 #include <algorithm>
 
@@ -105,24 +106,27 @@ const LocalizationProvider::Variants& LocalizationProvider::GetAll(const Localiz
 namespace {
 
 /// The variants told lately, by "file key".
-struct ToldTexts {
+struct Told {
     std::unordered_map<std::string, std::vector<std::size_t>> Lately;
 };
 
-/// Every variant is told before any comes again, and then none of those told last.
 std::string Draw(const LocalizedText& file, std::string_view key, const LocalizationProvider::Variants& variants) {
-    if (variants.size() == 1) return variants.front();
-    std::vector<std::size_t>& told = engine::Single<ToldTexts>().Lately[file.File + " " + std::string(key)];
+    return variants[ToldTexts::Next(file, key, variants)];
+}
+
+} // namespace
+
+std::size_t ToldTexts::Next(const LocalizedText& file, std::string_view key,
+                            const LocalizationProvider::Variants& variants) {
+    if (variants.size() == 1) return 0;
+    std::vector<std::size_t>& told = engine::Single<Told>().Lately[file.File + " " + std::string(key)];
     if (told.size() >= variants.size()) told.erase(told.begin(), told.end() - std::ssize(variants) / 2);
     std::vector<std::size_t> untold;
     for (std::size_t i = 0; i < variants.size(); ++i)
         if (std::ranges::find(told, i) == told.end()) untold.push_back(i);
     const int drawn = engine::Single<engine::Random>().Whole(static_cast<int>(untold.size()));
-    told.push_back(untold[static_cast<std::size_t>(drawn)]);
-    return variants[told.back()];
+    return told.emplace_back(untold[static_cast<std::size_t>(drawn)]);
 }
-
-} // namespace
 
 std::string LocalizationProvider::GetRandom(const LocalizedText& file, std::string_view key) {
     return Draw(file, key, GetAll(file, key));

@@ -428,7 +428,7 @@ void SaveDataManager::ClearLife() {
 void SaveDataManager::ReplaceLife() {
     ResetSaveData(SaveDataType::Life);
     ResetSaveData(SaveDataType::LifeIteration);
-    *_replacesLife = true;
+    _replacesLife = std::make_shared<bool>(true); // a save still under way answers for the life before
 }
 
 std::size_t SaveDataManager::LifeSize() {

@@ -1,5 +1,6 @@
 #include "engine/Random.h"
 #include "engine/ecs/Catalog.h"
+#include "game/core/ToldTexts.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
 #include "game/ui/kit/sound/SoundProvider.h"
@@ -39,8 +40,7 @@ private:
         bool agreed = reaction != ReactionType::Negative;
 
         const LocalizedText& file = agreed ? BeFriendValues().PositiveText : BeFriendValues().NegativeText;
-        std::size_t answer = static_cast<std::size_t>(engine::Single<engine::Random>().Whole(
-            static_cast<int>(LocalizationProvider::GetAll(file, "bubble").size())));
+        const std::size_t answer = ToldTexts::Next(file, "bubble", LocalizationProvider::GetAll(file, "bubble"));
         auto text = [&](const char* key) {
             return Speech(*step.Character, *step.Npc).Fill(LocalizationProvider::GetAll(file, key).at(answer));
         };

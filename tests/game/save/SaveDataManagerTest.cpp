@@ -282,6 +282,10 @@ TEST(SaveDataManager, AnHeirTakesTheOldLifesPlaceOnlyOnceSaved) {
     game.Live(3, true);
     game.Live(4, true);
     EXPECT_EQ(game.Years(), (std::vector{3, 4}));
+    game.Live(5, true);
+    game.Manager->ReplaceLife(); // while that year is still being written
+    game.Live(1, true);
+    EXPECT_EQ(game.Years(), std::vector{1});
 }
 
 TEST(SaveDataManager, GroupsWithFewerHoldersLeaveTheOtherFilesAlone) {

@@ -131,8 +131,6 @@ private:
         auto story = instance.Steps().StepConfigurations().back()->StoryName();
         SendAnalytics(entity.At<Running>(), story);
         Home().Post(InteractivityStep::Request::FinishStep{true, instance.UniqInstanceId()});
-        // A story that follows is told in the same queue.
-        if (!story) PopupQueueManager::Instance().MarkAsComplete(instance.QueueId());
         entity.Destroy();
     }
 

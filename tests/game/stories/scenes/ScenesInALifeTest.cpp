@@ -21,6 +21,7 @@
 #include "game/stories/interactivity/InteractivitySaveData.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
+#include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
@@ -227,7 +228,9 @@ TEST(SavedScenes, GoOnWhereverTheyStoodAndCountOnce) {
 TEST(SavedScenes, TheSecondQuestionKeepsItsDogAndItsWords) {
     SceneStage stage("AA_DOG_00035");
     stage.Open();
+    PopupExtensions::ShowAgePopup("Something else", "It waits.", "OK");
     stage.Choose(1);
+    ASSERT_EQ(stage.Showing(), "question") << "what waits does not come between the two";
     stage.Restart();
     stage.Continue();
     ASSERT_EQ(stage.Showing(), "question");

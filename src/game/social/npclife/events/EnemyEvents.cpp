@@ -1,4 +1,4 @@
-#include "game/core/LocalizationProvider.h"
+#include "game/core/ToldTexts.h"
 #include "game/social/Fight.h"
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/events/NpcEventsSettings.h"
@@ -15,11 +15,10 @@ void HarmPopup(NpcApproach& it) {
     const std::string voice = IsAdult(*it.Me) ? "" : "/Child";
     const auto& mischiefs = LocalizationProvider::GetAll(file, "harm/content" + voice);
     const auto& lines = LocalizationProvider::GetAll(file, "harm/agelog" + voice);
-    const std::string mischief = LocalizationProvider::GetRandom(file, "harm/content" + voice);
-    const auto place = static_cast<std::size_t>(std::ranges::find(mischiefs, mischief) - mischiefs.begin());
+    const std::size_t place = ToldTexts::Next(file, "harm/content" + voice, mischiefs);
     it.Me->AgeLog.AddRecord(TextEnriching::EnrichText(lines[place % lines.size()], *it.Other));
     it.Notice({.Title = it.Tell("harm/header"),
-               .Told = TextEnriching::EnrichText(mischief, *it.Other),
+               .Told = TextEnriching::EnrichText(mischiefs[place], *it.Other),
                .Face = AnimationType::EvilLaugh});
 }
 

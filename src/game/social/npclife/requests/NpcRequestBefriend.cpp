@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
+#include "game/core/ToldTexts.h"
 #include "game/model/occupation/Occupation.h"
 #include "game/model/person/PersonEvents.h"
 #include "game/social/communication/CommunicationUtils.h"
@@ -89,8 +90,8 @@ private:
     }
 
     static void Ask(NpcApproach& it) {
-        const auto scenes = static_cast<int>(LocalizationProvider::GetAll(Values()._localizedText, "request").size());
-        const auto scene = static_cast<std::size_t>(Chance().Whole(scenes));
+        const LocalizedText& file = Values()._localizedText;
+        const std::size_t scene = ToldTexts::Next(file, "request", LocalizationProvider::GetAll(file, "request"));
         auto answer = [&](const std::string& key, bool yes) -> NpcApproach::Answer {
             return {Line(it, key, scene), [scene, yes](NpcApproach& next) { Reply(next, scene, yes); }};
         };

@@ -68,6 +68,7 @@ private:
     }
 
     static void ShowNamePopup(NpcApproach& it) {
+        it.OpenQueue(); // no other news comes between the name and the wedding
         std::vector<NpcApproach::Answer> names;
         for (const std::string& name : CharacterUtils::GetLastNames(*it.Me, *it.Other))
             names.push_back({name, [name](NpcApproach& next) { Marry(next, name); }});

@@ -16,6 +16,14 @@ Revealer {
         return null
     }
 
+    // Of a row of a list only its paper, without the room below.
+    function paperOf(item: var): Item {
+        let inner = item
+        while (inner && !inner.outline && inner.children.length === 1)
+            inner = inner.children[0]
+        return inner?.outline ?? item
+    }
+
     // Seen from `here`; null when it is not drawn.
     function of(node: ElementNode, here: Item): var {
         const item = node ? find(here.Window.contentItem, node) : null

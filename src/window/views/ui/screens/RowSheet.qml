@@ -11,6 +11,7 @@ Item {
     readonly property bool last: view.part("last").active
     property color paper: Theme.card
     default property alias content: box.data
+    readonly property Item outline: box // without the room below the last one
 
     implicitWidth: 390
     implicitHeight: box.childrenRect.height + (last ? 22 : 0)
