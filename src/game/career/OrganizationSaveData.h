@@ -28,7 +28,7 @@ struct OrganizationStatus {
     std::string OrganizationId;
     Components::OrganizationStatusComponent Component;
 };
-struct OrganizationsSaveData : SaveRecord<OrganizationsSaveData> {
+struct OrganizationsSaveData : TownRecord<OrganizationsSaveData> {
     FIELDS(OrganizationsSaveData, Organizations, OrganizationStatuses)
     std::vector<Organization> Organizations;
     std::vector<OrganizationStatus> OrganizationStatuses;
@@ -104,7 +104,7 @@ struct TeenPrison : Prison {
 struct AdultPrison : Prison {
     using Prison::Prison;
 };
-struct ServicesSaveData : SaveRecord<ServicesSaveData> {
+struct ServicesSaveData : TownRecord<ServicesSaveData> {
     FIELDS(ServicesSaveData, SimpleWorkServices, PartTimeService, EducationServices, OrphanageServices,
            TeenPrisonServices, AdultPrisonServices)
     std::vector<SimpleWorkService> SimpleWorkServices;
