@@ -51,9 +51,12 @@ Item {
         Serif {
             x: 20
             width: votes.x - 32
-            anchors.verticalCenter: parent.verticalCenter
+            height: parent.height
             text: panel.view.part("text").text
             strong: true
+            fontSizeMode: Text.Fit
+            minimumPixelSize: Theme.type.smallest
+            verticalAlignment: Text.AlignVCenter
         }
         Row {
             id: votes
