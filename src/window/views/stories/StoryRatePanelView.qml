@@ -49,8 +49,8 @@ Item {
         radius: 0
         color: Theme.slot("StoryRate", Theme.card)
         Serif {
-            x: 20
-            width: votes.x - 32
+            x: Theme.sideOf(panel.width) + 20
+            width: votes.x - x - 12
             height: parent.height
             text: panel.view.part("text").text
             strong: true
@@ -60,7 +60,7 @@ Item {
         }
         Row {
             id: votes
-            x: parent.width - width - 16
+            x: parent.width - width - Theme.sideOf(panel.width) - 16
             y: 10
             spacing: 10
             Vote { part: panel.view.part("like"); text: "👍"; accent: Theme.leaf }
