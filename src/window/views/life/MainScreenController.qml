@@ -149,7 +149,8 @@ Rectangle {
             readonly property bool above: from + line <= island.y && oneLine.advanceWidth < who.width
             width: above ? who.width : screen.besideButtons - who.x
             text: work === "" ? age : age + (rows === 1 || oneLine.advanceWidth < width ? " · " : "<br>") + work
-            size: rows > 1 ? Theme.type.number : Math.min(Theme.type.number, Math.max(12, .98 * Theme.type.number * width / oneLine.advanceWidth))
+            readonly property real widest: rows === 1 ? oneLine.advanceWidth : rows === 2 ? workLine.advanceWidth : 1 // in three it wraps
+            size: Math.min(Theme.type.number, Math.max(12, .98 * Theme.type.number * width / widest))
             strong: true
             maximumLineCount: rows
             elide: Text.ElideRight
@@ -159,6 +160,11 @@ Rectangle {
                 font.pixelSize: Theme.type.number
                 font.bold: true
                 text: screen.view.part("age").text + " · " + screen.view.part("occupation").text
+            }
+            TextMetrics {
+                id: workLine
+                font: oneLine.font
+                text: screen.view.part("occupation").text
             }
         }
     }

@@ -46,7 +46,8 @@ Item {
     }
     function follow() {
         finder.reveal(lit)
-        const place = lit ? lit.mapToItem(mask, 0, 0, lit.width, lit.height) : null
+        const shown = finder.paperOf(lit)
+        const place = shown ? shown.mapToItem(mask, 0, 0, shown.width, shown.height) : null
         if (!place)
             return hole = Qt.rect(0, 0, 0, 0)
         const wide = place.width > width - 2 * Theme.sideOf(width) - 40 // a card: what lies behind it is not meant

@@ -7,13 +7,21 @@ Revealer {
     // The item that draws the element.
     function find(item: var, node: ElementNode): Item {
         if (item.element === node || item.part === node || item.button === node)
-            return item.outline ?? item
+            return item
         for (let i = 0; i < item.children.length; ++i) {
             const found = find(item.children[i], node)
             if (found)
                 return found
         }
         return null
+    }
+
+    // Of a row of a list only its paper, without the room below.
+    function paperOf(item: var): Item {
+        let inner = item
+        while (inner && !inner.outline && inner.children.length === 1)
+            inner = inner.children[0]
+        return inner?.outline ?? item
     }
 
     // Seen from `here`; null when it is not drawn.
