@@ -82,6 +82,43 @@ TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
     EXPECT_EQ(Focus(), door);
 }
 
+TEST_F(Keys, TheArrowsShowEachTileAndNoQuestionBeginsWithTheLastAnswer) {
+    Life.Show("person");
+    Window->resize(390, 560);
+    Pass();
+    const std::string insult = CommonText("nav_title_id_InsultInteraction");
+    std::string last;
+    for (Key(Qt::Key_Down); Focus() != last; Key(Qt::Key_Right)) {
+        last = Focus();
+        const QQuickItem& tile = *Window->activeFocusItem();
+        EXPECT_GE(tile.mapToScene({0, 0}).y(), 0) << last;
+        EXPECT_LE(tile.mapToScene({0, tile.height()}).y(), Window->height()) << last;
+    }
+    for (int step = 0; step < 20 && Focus() != insult; ++step) Key(Qt::Key_Left);
+    for (int time = 0; time < 2; ++time) {
+        ASSERT_EQ(Focus(), insult);
+        Key(Qt::Key_Return);
+        EXPECT_EQ(Focus(), "") << time;
+        Key(Qt::Key_Tab);
+        EXPECT_EQ(Focus(), CommonText("insult_swallow"));
+        Key(Qt::Key_Return);
+        Key(Qt::Key_Shift);
+    }
+}
+
+TEST_F(Keys, WhoHasScrolledDownGoesOnFromThere) {
+    Life.Show("menu");
+    Window->resize(390, 560);
+    Pass();
+    Key(Qt::Key_Tab);
+    const std::string first = Focus();
+    Tap(*Window, {200, 100});
+    Key(Qt::Key_End);
+    Key(Qt::Key_Tab);
+    EXPECT_NE(Focus(), first);
+    EXPECT_NE(Focus(), "");
+}
+
 TEST_F(Keys, MakeAFaceReactAndReadWhatALockedMedalIsFor) {
     auto& model = Vitora::Model::Instance();
     Click(CommonText("nav_title_id_RelationshipsScreen"));

@@ -46,8 +46,9 @@ private:
         for (ecs::Entity entity : _characters) {
             const Character& character = *entity.At<CharacterComponent>().Character;
             float income = Gangs::ExpectedIncome(entity), outcome = Ownership::UpkeepOf(Home(), character.Id);
-            if (auto education = std::dynamic_pointer_cast<EducationService>(character.CurrentOccupation))
-                outcome += education->CostPerYear();
+            if (auto school = std::dynamic_pointer_cast<EducationService>(character.CurrentOccupation);
+                school && !school->EducationPaymentId.empty()) // else parents or a scholarship pay
+                outcome += school->CostPerYear();
             if (auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation))
                 income += Salary::AnnualIndexed(*job);
             if (const PartTimeServices* job = PartTimeServices::Of(character)) income += job->YearlyWage();

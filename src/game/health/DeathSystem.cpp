@@ -282,12 +282,12 @@ private:
         notice.ActionsSettings = {
             {.Title = CommonText("npc_dead_no_matter"), .Action = [this] { Home().Post(HideCurrentPopup{}); }},
             {.Title = CommonText("npc_dead_mourn"),
-             .Action = [this, parameters = character.Parameters, status,
+             .Action = [this, parameters = character.Parameters, status, relationship = npc.PersonalRelationship(),
                         name = ScreenUtils::AtHome(npc, npc.FirstName)] {
                  parameters->Get(ParameterType::Stress)->Dec(static_cast<float>(Chance().Whole(1, 3)));
                  // Right behind the goodbye, whatever else the year still has to tell.
                  Queues().AddNext(Queues().CurrentQueueId(),
-                                  ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
+                                  ShowPopup(DeadNpcSettings::Get().MournResult(relationship, status, name)));
                  Home().Post(HideCurrentPopup{});
              }}};
 

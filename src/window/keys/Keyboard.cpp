@@ -16,8 +16,8 @@ void Collect(QQuickItem& item, QList<QQuickItem*>& found) {
     for (QQuickItem* child : item.childItems()) Collect(*child, found);
 }
 
-/// Scrolls whatever the item lies in until it is in sight, clear of what floats over the ends of a list.
-void Reveal(QQuickItem& item) {
+/// How far whatever the item lies in has to scroll until it is in sight, clear of what floats over the ends of a list.
+template<class Scroll> void WayInto(const QQuickItem& item, Scroll&& scroll) {
     for (QQuickItem* list = item.parentItem(); list; list = list->parentItem()) {
         if (!list->inherits("QQuickFlickable")) continue;
         auto number = [list](const char* name) { return list->property(name).toReal(); };
@@ -27,8 +27,20 @@ void Reveal(QQuickItem& item) {
         const qreal margin = std::clamp((list->height() - item.height()) / 2, 0.0, 80.0);
         const qreal above = top - margin, below = top + item.height() + margin - list->height();
         const qreal wanted = number("contentY") + (above < 0 ? above : std::max(below, 0.0));
-        list->setProperty("contentY", std::clamp(wanted, number("originY"), number("originY") + range));
+        scroll(*list, std::clamp(wanted, number("originY"), number("originY") + range));
     }
+}
+
+void Reveal(const QQuickItem& item) {
+    WayInto(item, [](QQuickItem& list, qreal wanted) { list.setProperty("contentY", wanted); });
+}
+
+bool IsInSight(const QQuickItem* item) {
+    bool still = true;
+    WayInto(*item, [&](const QQuickItem& list, qreal wanted) {
+        still = still && std::abs(list.property("contentY").toReal() - wanted) < 1;
+    });
+    return still;
 }
 
 QString NameOf(const QQuickItem& list) { return list.property("screenName").toString(); }
@@ -67,7 +79,7 @@ bool Keyboard::Place::IsIn(const QQuickItem* list) const {
 
 QQuickItem* Keyboard::Place::In(const QList<QQuickItem*>& items) const {
     if (items.contains(Control.data())) return Control;
-    if (Title.isEmpty()) return nullptr;
+    if (Control || Title.isEmpty()) return nullptr; // what is only hidden comes back itself
     auto distance = [this](const QQuickItem* row) { return std::abs(row->mapToScene({0, 0}).y() - Top); };
     QQuickItem* nearest = nullptr;
     for (QQuickItem* row : items)
@@ -82,6 +94,9 @@ void Keyboard::itemChange(ItemChange change, const ItemChangeData& value) {
     if (change != ItemSceneChange || !value.window) return;
     value.window->installEventFilter(this);
     connect(value.window, &QQuickWindow::afterAnimating, this, &Keyboard::FollowWhatIsOnTop);
+    connect(value.window, &QQuickWindow::activeFocusItemChanged, this, [this] {
+        if (const QQuickItem* focused = Focused(); focused && _inUse) Reveal(*focused);
+    });
 }
 
 QList<QQuickItem*> Keyboard::OnTop() {
@@ -111,10 +126,10 @@ void Keyboard::FollowWhatIsOnTop() {
     }
     for (qsizetype i = _waiting.size(); i-- > 0;)
         if (QQuickItem* control = _waiting[i].In(top)) {
-            _waiting.removeAt(i);
+            for (qsizetype later = _waiting.size(); later-- > i;) // what was asked in its place meanwhile is over
+                if (later == i || _waiting[later].List == ListAround(*control)) _waiting.removeAt(later);
             _held = Place(*control);
-            control->forceActiveFocus(Qt::TabFocusReason);
-            return Reveal(*control);
+            return control->forceActiveFocus(Qt::TabFocusReason);
         }
 }
 
@@ -122,11 +137,11 @@ void Keyboard::MoveFocus(int steps) {
     QList<QQuickItem*> stops = OnTop();
     stops.removeIf([](const QQuickItem* item) { return !item->activeFocusOnTab(); });
     if (stops.isEmpty()) return;
-    const qsizetype from = stops.indexOf(Focused());
-    QQuickItem* next =
-        from < 0 ? (steps > 0 ? stops.first() : stops.last()) : stops[(from + steps + stops.size()) % stops.size()];
-    next->forceActiveFocus(Qt::TabFocusReason);
-    Reveal(*next);
+    const qsizetype count = stops.size(), from = stops.indexOf(Focused());
+    const qsizetype next = from >= 0   ? from + steps + count
+                           : steps < 0 ? count - 1
+                                       : std::ranges::find_if(stops, IsInSight) - stops.begin();
+    stops[next % count]->forceActiveFocus(Qt::TabFocusReason);
 }
 
 bool Keyboard::PressHotkey(const QKeyEvent& event, bool beforeFocus) {
@@ -153,6 +168,7 @@ static void TellChords(const QEvent& event) {
 
 bool Keyboard::eventFilter(QObject*, QEvent* event) {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
+        _inUse = false;
         _waiting.clear();
         _held = {};
         if (QQuickItem* focused = Focused()) focused->setFocus(false);
@@ -161,6 +177,7 @@ bool Keyboard::eventFilter(QObject*, QEvent* event) {
     TellChords(*event);
     if (event->type() != QEvent::KeyPress) return false;
     const auto& key = static_cast<const QKeyEvent&>(*event);
+    _inUse = true;
     FollowWhatIsOnTop();
     if (!Focused()) forceActiveFocus();
     if (key.key() != Qt::Key_Tab && key.key() != Qt::Key_Backtab) return PressHotkey(key, true);

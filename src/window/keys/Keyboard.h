@@ -32,7 +32,7 @@ Q_SIGNALS:
 };
 
 /// Holds all that a window shows, and gives the keys to what is on top. The focus leaves a control that gets covered or
-/// hidden and comes back with it; a click clears it.
+/// hidden and comes back with it; a click clears it. Wherever keys take it, it is in sight.
 class Keyboard : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
@@ -66,6 +66,7 @@ private:
         qreal Top = 0;
     };
     Place _held;
+    bool _inUse = false; ///< rather than mouse or finger
     /// Those that lost the focus to something above them, the latest last.
     QList<Place> _waiting;
 };

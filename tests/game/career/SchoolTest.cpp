@@ -3,12 +3,15 @@
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/school/EducationEvents.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/MathUtils.h"
+#include "game/economy/FinancesEvents.h"
 #include "game/economy/Payments.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/EducationSettings.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/ui/popups/PopupViewManager.h"
+#include "game/ui/popups/parts/InfoFrameView.h"
 #include "support/PlayedLife.h"
 
 #include <gtest/gtest.h>
@@ -152,6 +155,29 @@ TEST_F(HigherEducationTest, IsNoLongerPaidForByWhoWorksInstead) {
     Game.Settle();
     EXPECT_EQ(Me->CurrentOccupation, job);
     EXPECT_TRUE(MyEntity.At<PaymentPayer>().PaymentsId.empty());
+}
+
+TEST_F(HigherEducationTest, TheOverviewCountsTheFeesThatIPay) {
+    SettingsProvider::Get<EducationSettings>()._scholarshipChance = 1;
+    for (const char* who :
+         {"education_enrollment_apply_for_scholarship_button", "education_enrollment_self_payment_button"}) {
+        const float before = Money();
+        Apply(EducationType::CommunityCollege);
+        EXPECT_TRUE(Game.Press(Text(who))) << Game.Standing();
+        Game.Settle();
+        while (HeadlessGame::AnswerPopup()) Game.Settle();
+        ASSERT_TRUE(School()) << Game.Standing();
+        Model.Send(ShowFinancesPopup{});
+        Game.Settle();
+        std::vector<std::string> amounts;
+        PopupViewManager::Instance().CurrentPopup()->Each<InfoPriceView>(
+            [&](InfoPriceView& line) { amounts.push_back(line.GetValueText()); });
+        ASSERT_EQ(amounts.size(), 4u);
+        EXPECT_EQ(amounts[2], MathUtils::ToMoneyString(before - Money())) << who;
+        while (HeadlessGame::AnswerPopup()) Game.Settle();
+        MyEntity.Put(ChangeOccupationRequest{nullptr, std::nullopt});
+        Game.Settle();
+    }
 }
 
 TEST_F(HigherEducationTest, RefusesWhoIsNotReadyAndWhoCannotPay) {

@@ -1,6 +1,7 @@
 #include "game/meta/tutorial/TutorialCourse.h"
 #include "game/meta/tutorial/TutorialPopups.h"
 #include "game/meta/tutorial/TutorialSettings.h"
+#include "game/model/WorldDateModule.h"
 #include "game/model/looks/Appearance.h"
 #include "game/services/ServerConfig.h"
 #include "game/ui/facade/LaunchSettings.h"
@@ -108,6 +109,13 @@ TEST_F(Newcomer, AStepWaitsForItsControlButNotForAnotherLife) {
     EXPECT_EQ(Follow(), Steps());
     Model().Send(TutorialStepStart{Step::Romance1});
     EXPECT_EQ(Follow(), Steps()) << "a child is never led to a date";
+    Npc& friendOfMine = *Model().GetNpcEntities().front().At<NpcComponent>().Npc;
+    for (Person* person : {static_cast<Person*>(&*Me()), static_cast<Person*>(&friendOfMine)})
+        person->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(30);
+    friendOfMine.SetPersonalRelationship(PersonalRelationshipType::SignificantOther);
+    EXPECT_EQ(Follow(), Steps()) << "nor is who has found somebody";
+    friendOfMine.SetPersonalRelationship(PersonalRelationshipType::Ex);
+    EXPECT_EQ(Follow(), (Steps{Step::Romance1, Step::Romance2, Step::Romance3}));
 }
 
 TEST_F(Newcomer, TheOldTutorialHasFourPagesInBothParts) {

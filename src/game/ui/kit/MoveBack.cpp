@@ -21,4 +21,6 @@ MoveBack::MoveBack() {
     };
 }
 
-void MoveBack::OnUpdate() { _backKey.Interactable = !PopupViewManager::Instance().HasOpened(); }
+void MoveBack::OnUpdate() {
+    _backKey.Interactable = !PopupViewManager::Instance().HasOpened() && Vitora::Model::Instance().GetCurrentNavPoint();
+}

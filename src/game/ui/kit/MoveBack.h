@@ -13,7 +13,7 @@ public:
     double ThresholdTime = 0.3;
 
 private:
-    /// An open popup has the key for itself.
+    /// An open popup has the key for itself, and so has the screen of a new life, which no list leads to.
     void OnUpdate() override;
 
     ui::Button _backKey{this, "key"};

@@ -60,6 +60,9 @@ Item {
         enabled: picker.open
         onPressed: picker.open = false
     }
+    // Keys that go on to another control close it; a click only takes the focus away.
+    readonly property Item focused: Window.activeFocusItem
+    onFocusedChanged: if (open && focused !== head && focused?.activeFocusOnTab) open = false
     onHeightChanged: if (open) follow.restart()
     Revealer { id: revealer }
     Timer { // once what lies around it has made room

@@ -22,6 +22,7 @@ Pressable {
 
     label: name + " " + Math.floor(value + .001) + (offered ? ", " + boostText : "")
     ringRadius: 14
+    z: activeFocus ? 1 : 0 // its ring lies over its neighbours
     implicitWidth: 70
     implicitHeight: 72
 

@@ -20,6 +20,7 @@ Item {
         Row {
             id: tabs
             width: parent.width
+            topPadding: 6 // for the ring of who comes by keys
             spacing: 8
             Repeater {
                 model: popup.view.part("tabs").rows
