@@ -50,7 +50,7 @@ struct LifeEnded {
 };
 REGISTER_TRACK(LifeEnded);
 
-/// Who has left me behind.
+/// Who has left me behind, as far as I have heard.
 struct Bereavement {
     FIELDS(Bereavement, PersonId)
     std::string PersonId;
@@ -230,7 +230,6 @@ private:
             reason = TextForDeadNpc(*npc, health, Settings().NpcTexts);
             Home().Post(GenerateDeadNpcRequest{worldId, npc, reason});
         }
-        if (npc->IsKid() || npc->IsParent() || npc->IsClosePartner()) _tracker->Track(Bereavement{npc->Id});
         entity.Put(ToDestroyRequest{});
         ReplaceTeacherOrBoss(Home(), entity);
         LeaveScreenOfDead();
@@ -256,9 +255,11 @@ private:
             (relationship == PersonalRelationshipType::None || relationship == PersonalRelationshipType::Ex))
             return;
         character.Parameters->Get(ParameterType::Stress)->Inc(static_cast<float>(Chance().Whole(3, 6)));
-        if (!health.HidePopup &&
-            (!character.IsPrisoner() || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
-            ShowNpcDeath(dead, character, health, reason);
+        const bool hearsOfIt =
+            !character.IsPrisoner() || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner;
+        if (!hearsOfIt) return;
+        if (npc.IsKid() || npc.IsParent() || npc.IsClosePartner()) _tracker->Track(Bereavement{npc.Id});
+        if (!health.HidePopup) ShowNpcDeath(dead, character, health, reason);
     }
 
     void ShowNpcDeath(const std::shared_ptr<Npc>& dead, Character& character, const HealthComponent& health,
