@@ -50,7 +50,7 @@ struct LifeEnded {
 };
 REGISTER_TRACK(LifeEnded);
 
-/// Who has left me behind.
+/// Who has left me behind, as far as I have heard.
 struct Bereavement {
     FIELDS(Bereavement, PersonId)
     std::string PersonId;
@@ -230,7 +230,6 @@ private:
             reason = TextForDeadNpc(*npc, health, Settings().NpcTexts);
             Home().Post(GenerateDeadNpcRequest{worldId, npc, reason});
         }
-        if (npc->IsKid() || npc->IsParent() || npc->IsClosePartner()) _tracker->Track(Bereavement{npc->Id});
         entity.Put(ToDestroyRequest{});
         ReplaceTeacherOrBoss(Home(), entity);
         LeaveScreenOfDead();
@@ -256,9 +255,11 @@ private:
             (relationship == PersonalRelationshipType::None || relationship == PersonalRelationshipType::Ex))
             return;
         character.Parameters->Get(ParameterType::Stress)->Inc(static_cast<float>(Chance().Whole(3, 6)));
-        if (!health.HidePopup &&
-            (!character.IsPrisoner() || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner))
-            ShowNpcDeath(dead, character, health, reason);
+        const bool hearsOfIt =
+            !character.IsPrisoner() || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner;
+        if (!hearsOfIt) return;
+        if (npc.IsKid() || npc.IsParent() || npc.IsClosePartner()) _tracker->Track(Bereavement{npc.Id});
+        if (!health.HidePopup) ShowNpcDeath(dead, character, health, reason);
     }
 
     void ShowNpcDeath(const std::shared_ptr<Npc>& dead, Character& character, const HealthComponent& health,
@@ -281,12 +282,12 @@ private:
         notice.ActionsSettings = {
             {.Title = CommonText("npc_dead_no_matter"), .Action = [this] { Home().Post(HideCurrentPopup{}); }},
             {.Title = CommonText("npc_dead_mourn"),
-             .Action = [this, parameters = character.Parameters, status,
+             .Action = [this, parameters = character.Parameters, status, relationship = npc.PersonalRelationship(),
                         name = ScreenUtils::AtHome(npc, npc.FirstName)] {
                  parameters->Get(ParameterType::Stress)->Dec(static_cast<float>(Chance().Whole(1, 3)));
                  // Right behind the goodbye, whatever else the year still has to tell.
                  Queues().AddNext(Queues().CurrentQueueId(),
-                                  ShowPopup(DeadNpcSettings::Get().MournResult(status, name)));
+                                  ShowPopup(DeadNpcSettings::Get().MournResult(relationship, status, name)));
                  Home().Post(HideCurrentPopup{});
              }}};
 

@@ -50,6 +50,13 @@ struct Worker : Life {
         throw std::out_of_range("nobody employs the character");
     }
     float Money() { return Me().At<Wallet>().Money->Value(); }
+    int Warnings(WorldDate from = {}) {
+        int count = 0;
+        for (const std::string& warning : LocalizationProvider::GetAll({}, "dismissal_warning_agelog"))
+            for (const auto& [date, day] : Self()->AgeLog.Log())
+                if (date >= from) count += static_cast<int>(std::ranges::count(day.Records, warning, &Record::Text));
+        return count;
+    }
 };
 
 float BasePay(const char* position) { return PositionRef{position}.Get()->BaseMonthSalary(); }
@@ -187,26 +194,34 @@ TEST(Job, EndsInMoreThanOneWay) {
 TEST(Job, BadWorkIsForgivenForTwoYears) {
     Worker town;
     town.Employ("Waiter", 90, 0);
-    const auto warnings = [&](WorldDate from = {}) {
-        int count = 0;
-        for (const std::string& warning : LocalizationProvider::GetAll({}, "dismissal_warning_agelog"))
-            for (const auto& [date, day] : town.Self()->AgeLog.Log())
-                if (date >= from) count += static_cast<int>(std::ranges::count(day.Records, warning, &Record::Text));
-        return count;
-    };
-    EXPECT_EQ(warnings(), 0);
+    EXPECT_EQ(town.Warnings(), 0);
     town.LiveOneYear();
     EXPECT_TRUE(town.Job()) << "whatever chance says";
-    EXPECT_EQ(warnings(), 0) << "not in the first year";
+    EXPECT_EQ(town.Warnings(), 0) << "not in the first year";
     for (int year = 0; year < 60 && town.Job(); ++year) {
         town.Job()->Productivity->Set(0);
         town.Employer().CurrentWealth = 90;
         town.GrowTo(25);
         town.LiveOneYear();
-        if (year == 0) EXPECT_EQ(warnings(WorldDateModule::CurrentDate()), 1) << "in the year that can still be better";
+        if (year == 0)
+            EXPECT_EQ(town.Warnings(WorldDateModule::CurrentDate()), 1) << "in the year that can still be better";
     }
     EXPECT_FALSE(town.Job());
-    EXPECT_EQ(warnings(), 1) << "it stays dangerous";
+    EXPECT_EQ(town.Warnings(), 1) << "it stays dangerous";
+}
+
+TEST(Job, WhoHasLostItSinceIsNotWarned) {
+    for (bool isLost : {false, true}) {
+        Worker town;
+        town.Employ("Waiter", 90, 0);
+        town.LiveOneYear();
+        town.Job()->Productivity->Set(0);
+        Vitora::Model::Instance().NextIteration();
+        town.Rules.Run();
+        if (isLost) town.Me().Put(ChangeOccupationRequest{}); // of an illness, say
+        town.Frames();
+        EXPECT_EQ(town.Warnings(), isLost ? 0 : 1);
+    }
 }
 
 TEST(Job, NobodyRisesToARungThatHasClosed) {

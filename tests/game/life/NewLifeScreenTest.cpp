@@ -258,7 +258,7 @@ TEST(ChangeAppearancePart, WritesWhatItShowsAndWearsOneThingInAPlace) {
     picker.Setup(person, AppearancePartType::Glasses, "Glasses", ColorGroupType::Glasses,
                  colors.Get(ColorGroupType::Glasses, Race::European));
     EXPECT_FALSE(buttons.Active);
-    EXPECT_EQ(panel.CurrentSelectedItem()->Title, "none");
+    EXPECT_EQ(panel.CurrentSelectedItem()->Title, "None");
     EXPECT_FALSE(picker.SliderInteractable()) << "no glasses, nothing to colour";
     panel.MoveForward();
     EXPECT_EQ(panel.CurrentSelectedItem()->Title, "Glasses 1");

@@ -14,6 +14,7 @@
 #include "game/ui/facade/Model.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "support/ToolLanguage.h"
+#include "window/ThemeFollower.h"
 #include "window/bridge/ElementNode.h"
 
 #include <QQmlComponent>
@@ -38,7 +39,7 @@ public:
         View = std::make_unique<QQuickView>();
         QQmlEngine& engine = *View->engine();
         PrepareEngine(engine, Complaints);
-        ThemeOf(engine).setProperty("dark", dark);
+        ThemeFollower::Show(ThemeOf(engine), dark);
         ThemeOf(engine).setProperty("textScale", textScale);
         auto* component = new QQmlComponent(&engine, &engine);
         component->setData(R"(

@@ -64,7 +64,7 @@ public:
         }
         for (ecs::Entity character : _warned) {
             character.Remove<DismissalWarning>();
-            if (Death::IsDying(character)) continue; // there is no next year to work harder in
+            if (Death::IsDying(character) || !JobOf(character)) continue; // there is nothing to work harder at
             character.At<CharacterComponent>().Character->AgeLog.AddRecord(CommonText("dismissal_warning_agelog"));
         }
         if (_years.Empty()) return;

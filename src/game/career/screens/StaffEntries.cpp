@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/core/LocalizationProvider.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/navigation/NavigationEntry.h"
 
@@ -6,13 +7,20 @@ using namespace Components;
 
 namespace {
 
-/// There while somebody of this role lives.
+/// There while somebody of this role lives. That of the teachers is locked, and says that they are met in the list of
+/// the class.
 template<class Role, NavigationElementType Entry> class StaffEntry : public NavigationDoor {
     ecs::Filter<ecs::Inc<Role>, ecs::Exc<IsDeathEvent>> _staff{this};
 
 public:
     StaffEntry() : NavigationDoor(NavigationBlockType::Main, {Entry}) {}
     bool CanDisplay(NavigationElementType) override { return !_staff.Empty(); }
+    bool IsEnable(NavigationElementType type) override { return type != NavigationElementType::OccupationTeachers; }
+    std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
+        auto data = NavigationDoor::GetButtonData(type);
+        if (!IsEnable(type)) data->Description = CommonText("occupation_staff_in_class_list");
+        return data;
+    }
 };
 
 using TeachersSystem = StaffEntry<TeacherComponent, NavigationElementType::OccupationTeachers>;

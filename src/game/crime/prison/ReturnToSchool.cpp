@@ -43,14 +43,16 @@ std::shared_ptr<EducationService> CatchUpWithSchool(ecs::World& world, Person& c
     auto place = LastEducationOf(character);
     for (int level = 0; level < MostLevels && place && place->IsSchool(); ++level) {
         Period& period = character.OccupationHistory[place];
-        auto duration = WorldDate::FromMonths(place->DurationMonths());
-        if (period.EndDate - period.StartDate >= duration) break;
-        if (period.StartDate + duration > WorldDateModule::CurrentDate()) {
-            period.EndDate = WorldDate::MinValue;
-            return place;
+        if (!place->EducationFinished) {
+            auto duration = WorldDate::FromMonths(place->DurationMonths());
+            if (period.StartDate + duration > WorldDateModule::CurrentDate()) {
+                period.EndDate = WorldDate::MinValue;
+                return place;
+            }
+            period.EndDate = period.StartDate + duration.StartOfYear();
+            place->EducationFinished = true;
         }
-        WorldDate completed = period.EndDate = period.StartDate + duration.StartOfYear();
-        place->EducationFinished = true;
+        const WorldDate completed = period.EndDate;
         const EducationServiceSettings* next = EducationAfter(place->Type);
         if (!next || next->EducationGroup() != EducationGroup::School) break;
         place = FreeSchoolPlace(world, next->EducationType());

@@ -11,6 +11,7 @@ struct ConceptionKidRequest {
     std::string EggsOwnerId;                   ///< who carries them
     std::string SpermOwnerId;
     ::ConceptionKidType ConceptionKidType = ::ConceptionKidType::Default;
+    bool IsOfANight = false; ///< not every night waits for the answer, so my diary tells it
 };
 
 /// The answer. It stands until `ConceptionKid` runs again, so every system sees it once.

@@ -59,7 +59,13 @@ private:
                                    .SpermOwnerBirthCharacteristics = {PersonOn(sperm).Race},
                                    .DateConception = WorldDateModule::CurrentDate(),
                                    .ConceptionKidType = request.ConceptionKidType});
+        if (egg.Has<CharacterComponent>() && request.IsOfANight) TellDiary(egg);
         return true;
+    }
+
+    static void TellDiary(ecs::Entity me) {
+        const LocalizedText& words = SettingsProvider::Get<MakeKidsSettings>()._text;
+        CharacterOn(me).AgeLog.AddRecord(LocalizationProvider::GetRandom(words, "character/pregnancy/agelog"));
     }
 
     static bool IsSterilised(ecs::Entity person) {

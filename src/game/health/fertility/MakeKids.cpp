@@ -1,5 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/health/fertility/MakeKidsSettings.h"
+#include "game/health/fertility/clinics/Clinics.h"
 #include "game/life/people/NpcScreenController.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
@@ -19,12 +20,12 @@ public:
         return CurrentCharacter() && CurrentCharacter()->Gender != CurrentNpc()->Gender;
     }
     bool CommunicationIsEnable() override {
-        return !CurrentCharacter() || (!Mother().Has<PregnancyComponent>() && !IsTooLate());
+        return !CurrentCharacter() || (!Mother().Has<PregnancyComponent>() && Lock().empty());
     }
     void ChangeButtonData(NavigationButtonData& data) override {
-        if (CurrentCharacter() && CurrentNpc() && IsTooLate())
-            data.Description =
-                LocalizationProvider::GetRandom(SettingsProvider::Get<MakeKidsSettings>()._text, "locked/late");
+        const std::string lock = CurrentCharacter() && CurrentNpc() ? Lock() : "";
+        if (!lock.empty())
+            data.Description = LocalizationProvider::GetRandom(SettingsProvider::Get<MakeKidsSettings>()._text, lock);
     }
     bool CommunicationOnClick() override { return Start(); }
 
@@ -32,7 +33,11 @@ private:
     ecs::Entity Mother() const {
         return CurrentCharacter()->Gender == Genders::Female ? CharacterFilter.First() : NpcEntity();
     }
-    bool IsTooLate() const { return MakeKidsSettings::IsTooLateFor(*Mother().At<PersonComponent>().Person); }
+    /// The key of the reason why there will be no child, or nothing.
+    std::string Lock() const {
+        if (MakeKidsSettings::IsTooLateFor(*Mother().At<PersonComponent>().Person)) return "locked/late";
+        return Clinics::WasSterilised() ? "locked/done" : "";
+    }
 };
 REGISTER_SYSTEM(MakeKids);
 
@@ -69,12 +74,13 @@ private:
         ecs::Entity npc = CommunicationUtils::FindNpc(_npcs, outcome.NpcId);
         if (!npc || _characters.Empty()) return;
         Step step({}, _characters.First(), npc);
-        const char* diary = *outcome.Conceived ? ShowPregnancyPopup(step) : ShowFailure(step);
-        step.Character->AgeLog.AddRecord(step.Tell(Values()._text, diary));
+        if (*outcome.Conceived)
+            ShowPregnancyPopup(step);
+        else
+            ShowFailure(step);
     }
 
-    /// Both give the key of the diary's line.
-    const char* ShowPregnancyPopup(const Step& step) {
+    void ShowPregnancyPopup(const Step& step) {
         auto rejoice = [this, npc = step.NpcEntity, bubble = step.Say(Values()._text, "positive/bubble")] {
             Home().Post(HideCurrentPopup{});
             EventSystem::Send(BubbleTextComponent{bubble});
@@ -87,10 +93,12 @@ private:
                                           .Accent = "rose",
                                           .ActionsSettings = {{.Title = step.Tell("ok"), .Action = rejoice}},
                                           .HapticType = HapticPattern::Failure}));
-        return step.Character->Gender == Genders::Female ? "character/pregnancy/agelog" : "npc/pregnancy/agelog";
+        // Who is pregnant herself has written it down already.
+        if (step.Character->Gender == Genders::Male)
+            step.Character->AgeLog.AddRecord(step.Tell(Values()._text, "npc/pregnancy/agelog"));
     }
 
-    const char* ShowFailure(const Step& step) {
+    void ShowFailure(const Step& step) {
         int findings = 0;
         for (const auto& track : _tracker->GetTracks<MakingKidsTrackingData>()) findings += track.Data.LowFertility;
         bool isCertain = (step.Character->Infertile || step.Npc->Infertile) && findings >= Values()._countFertilityTest;
@@ -98,7 +106,8 @@ private:
         PopupExtensions::PopupOk(Home(), step.Tell(Values()._text, "title/pregnancy"),
                                  step.Tell(Values()._text, isCertain ? "infertile/text" : "description/no_pregnancy"),
                                  Values()._icon, HapticPattern::HeavyImpact);
-        return isCertain ? "infertile/agelog" : "fail/pregnancy/agelog";
+        step.Character->AgeLog.AddRecord(
+            step.Tell(Values()._text, isCertain ? "infertile/agelog" : "fail/pregnancy/agelog"));
     }
 };
 REGISTER_SYSTEM(NpcCommunicationMakeKids);

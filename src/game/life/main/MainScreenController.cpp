@@ -4,6 +4,7 @@
 #include "engine/ui/Stage.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/StringUtils.h"
 #include "game/life/main/Energy.h"
 #include "game/meta/tutorial/TutorialSettings.h"
 #include "game/model/WorldDateModule.h"
@@ -70,7 +71,8 @@ void MainScreenController::UpdateView() {
     int age = character->AgeInYears();
     _fullName = character->FullName();
     _age = LocalizationProvider::GetRandom("parametr_age") + ": " + std::to_string(age);
-    _occupation = character->CurrentOccupation ? character->CurrentOccupation->Name(character.get()) : "";
+    const auto& work = character->CurrentOccupation;
+    _occupation = work ? Extensions::Capitalize(work->Name(character.get())) : "";
     _stage = reflect::NameOf(character->GetAgeStage());
     UpdateStoryLog(*character);
     _leftHanded.Active = Application::IsLeftiesSettingEnabled() && LeftiesSettingProvider::LeftiesSettingIsEnable();

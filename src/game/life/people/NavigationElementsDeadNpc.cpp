@@ -94,9 +94,10 @@ private:
     void Mourn(const DeadNpcComponent& dead) {
         const auto& settings = DeadNpcSettings::Get();
         const std::string name = CharacterUtils::NameAtHome(dead.FamilyRelationship, dead.Gender, dead.FirstName);
-        Home().Post(ShowPopup(settings.MournResult(dead.RelationshipStatus(), name)));
-        std::string line = StringUtils::Format(
-            settings.Mourning("result_log"), {text::LowerFirst(dead.RelationshipStatus()), name}, RegisterStringFormat);
+        Home().Post(ShowPopup(settings.MournResult(dead.PersonalRelationship, dead.RelationshipStatus(), name)));
+        std::string line =
+            StringUtils::Format(settings.Mourning("result_log", dead.PersonalRelationship),
+                                {text::LowerFirst(dead.RelationshipStatus()), name}, RegisterStringFormat);
 
         for (ecs::Entity entity : _characters) {
             Character& character = *entity.At<CharacterComponent>().Character;
@@ -138,15 +139,17 @@ REGISTER_SYSTEM(NavigationElementsDeadNpcButton);
 
 } // namespace
 
-std::string DeadNpcSettings::Mourning(const std::string& key) const {
-    return ToldTo(*Vitora::Model::Instance().GetCharacter(), _text, key);
+std::string DeadNpcSettings::Mourning(const std::string& key, PersonalRelationshipType tie) const {
+    const bool enemy = tie == PersonalRelationshipType::Enemy;
+    return ToldTo(*Vitora::Model::Instance().GetCharacter(), _text, enemy ? key + "/Enemy" : key);
 }
 
-DefaultPopup DeadNpcSettings::MournResult(const std::string& relationship, const std::string& name) const {
+DefaultPopup DeadNpcSettings::MournResult(PersonalRelationshipType tie, const std::string& relationship,
+                                          const std::string& name) const {
     DefaultPopup popup;
     popup.HeaderText = Text("title");
     popup.ContentText =
-        StringUtils::Format(Mourning("result"), {text::LowerFirst(relationship), name}, RegisterStringFormat);
+        StringUtils::Format(Mourning("result", tie), {text::LowerFirst(relationship), name}, RegisterStringFormat);
     popup.Icon = _deadNpcIconSetting.Value();
     popup.ActionsSettings = {
         {.Title = Common("ok"), .Action = [] { Vitora::Model::Instance().Send(HideCurrentPopup{}); }}};

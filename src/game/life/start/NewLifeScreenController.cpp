@@ -11,6 +11,7 @@
 #include "game/life/start/PersonEditorScreenSettings.h"
 #include "game/life/start/PersonEditorScreenView.h"
 #include "game/model/person/settings/AgeStageSettings.h"
+#include "game/save/SaveNow.h"
 #include "game/services/RewardVideo.h"
 #include "game/ui/bars/ParameterBoosters.h"
 #include "game/ui/facade/Application.h"
@@ -103,7 +104,9 @@ NewLifeScreenController::NewLifeScreenController()
         _subscriptions.push_back(slider->SliderValueChanged.Subscribe(
             [this](float value, ParameterType type) { SetParameterValue(value, type); }));
     if (Vitora::Application::HasCharacterSave()) // the stored life can still go on
-        _view.Pages().SetLeftButtonOverpressed([] { engine::Single<ui::Stage>().Load("LoadingScene"); });
+        _view.Pages().SetLeftButtonOverpressed([] {
+            if (SaveNow()) engine::Single<ui::Stage>().Load("LoadingScene");
+        });
     _dummyMale = _currentDummy = MakeDummy(Genders::Male, Race::European);
 }
 

@@ -7,6 +7,7 @@
 #include "game/ui/kit/Shake.h"
 #include "game/ui/popups/PopupView.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/popups/parts/PaleUntilReady.h"
 #include "game/ui/popups/parts/PopupDrag.h"
 
 #include <array>
@@ -60,7 +61,8 @@ class RateUsPopupView : public HappyFacePopupView<RateUsPopup> {
             _stars[static_cast<std::size_t>(star)] = &button;
         }
         InstantiateActionButton(
-            {.Title = Word("confirm"), .Action = [=, this] { OnConfirm(*settings); }, .IsGold = true}, _buttons);
+            {.Title = Word("confirm"), .Action = [=, this] { OnConfirm(*settings); }, .IsGold = true}, _buttons)
+            .Add<PaleUntilReady>([this] { return _selectedStarIndex >= 0; });
         auto later = [settings] { settings->Cancel(false); };
         InstantiateActionButton({.Title = Word("later"), .Action = later}, _buttons).Button.Tag = "RateUsLater";
     }

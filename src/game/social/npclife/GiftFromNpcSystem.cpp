@@ -81,6 +81,7 @@ private:
     Giver GiverOf(const Character& character, const Npc& npc) const {
         if (!JobOf(npc) || npc.AgeInYears() < Values()._minNpcAge) return Giver::Nobody;
         if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) return Giver::Nobody;
+        if (npc.UnFriendYearsCount > 0) return Giver::Nobody; // who drifts away brings nothing on the way out
         const float relationship = Feelings::Relationship(npc).Value();
         if (npc.IsParent())
             return relationship > Values()._minRelationshipForParent && CheckDriveLicense() ? Giver::Parent

@@ -1,5 +1,6 @@
 #include "game/social/npclife/NpcApproach.h"
 
+#include "game/health/DeathSystem.h"
 #include "game/model/person/MayCourt.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/ui/facade/Model.h"
@@ -70,9 +71,10 @@ bool NpcApproach::Stands(PersonalRelationshipType tie) {
            (!_holdsTie || Other->PersonalRelationship() == tie) && (!_while || _while());
 }
 
-std::function<bool()> NpcApproach::WhileItStands(bool alsoInside) const {
-    return [asked = *this, tie = Other->PersonalRelationship(), inside = alsoInside || Me->IsPrisoner()]() mutable {
-        const bool stands = asked.Stands(tie) && (inside || !asked.Me->IsPrisoner());
+std::function<bool()> NpcApproach::WhileItStands(bool hasHappened) const {
+    return [asked = *this, tie = Other->PersonalRelationship(), hasHappened, inside = Me->IsPrisoner()]() mutable {
+        const bool stands = asked.Stands(tie) &&
+                            (hasHappened || (!Death::IsDying(asked.MyEntity) && (inside || !asked.Me->IsPrisoner())));
         if (!stands) asked.Take({});
         return stands;
     };

@@ -65,7 +65,7 @@ public:
         std::string Said, Told; ///< in the bubble, and below the name
         AnimationType Face = AnimationType::IdleNeutral;
         bool Closable = true;     ///< closing ends the chain without an answer
-        bool HasHappened = false; ///< so I am told in a cell, too
+        bool HasHappened = false; ///< so I am told in a cell and on my deathbed, too
     };
     struct Answer {
         std::string Title;
@@ -96,7 +96,7 @@ private:
     std::vector<ActionButtonSettings> Buttons(std::vector<Answer> answers);
     void ShowFace(Scene scene, std::vector<ActionButtonSettings> buttons) const;
     template<class Record> void Show(Record popup, std::function<bool()> stillFits = {}) const;
-    std::function<bool()> WhileItStands(bool alsoInside = false) const;
+    std::function<bool()> WhileItStands(bool hasHappened = false) const;
 
     Topic _topic;
     std::string _queue;

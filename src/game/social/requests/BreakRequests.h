@@ -17,6 +17,7 @@ struct BreakRequest {
 struct BreakEngagementRequest {
     std::shared_ptr<::Npc> Npc;
     std::shared_ptr<::Character> Character;
+    bool IsRefused = false; ///< it was I who did not want to marry yet
 };
 struct DivorceRequest {
     std::shared_ptr<::Npc> Npc;

@@ -72,7 +72,8 @@ bool Marry(ecs::Entity characterEntity, ecs::Entity npcEntity, const std::string
 
     std::string theirs = lastName;
     if (Chance().Real() > 0.5f) theirs = Extensions::GetRandomElement(CharacterUtils::GetLastNames(character, npc));
-    if (lastName == npc.LastName && theirs == character.LastName) theirs = lastName; // nobody swaps names
+    // Nobody takes the very name that the other gives up.
+    if (lastName != character.LastName && theirs == character.LastName) theirs = lastName;
     characterEntity.Put(NewPersonName{.NewLastName = lastName});
     npcEntity.Put(NewPersonName{.NewLastName = theirs});
     return true;

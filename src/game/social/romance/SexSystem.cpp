@@ -123,7 +123,12 @@ private:
         if (Chance().Real() >= PregnancyChance(request.TypeSexChoose) || character.Gender == partner.Gender) return;
         const bool mine = character.Gender == Genders::Female;
         const std::string &mother = (mine ? character : partner).Id, &father = (mine ? partner : character).Id;
-        Home().Post(ConceptionKidRequest{request.SexID, mother, father, mother, father});
+        Home().Post(ConceptionKidRequest{.ConceptionId = request.SexID,
+                                         .ParentFirstId = mother,
+                                         .ParentSecondId = father,
+                                         .EggsOwnerId = mother,
+                                         .SpermOwnerId = father,
+                                         .IsOfANight = true});
     }
 
     void PassDiseases(ecs::Entity first, ecs::Entity second, const std::string& queue) {

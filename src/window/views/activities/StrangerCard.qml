@@ -62,6 +62,7 @@ SwipeCard {
         },
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
+            scale: Math.min(1, parent.width / Math.max(1, width)) // large letters
             spacing: 8
             Repeater {
                 model: card.view.part("pills").rows

@@ -128,7 +128,7 @@ Rectangle {
             Serif {
                 id: name
                 width: parent.width
-                readonly property real most: screen.tight > .5 ? 1.4 * size : Math.min(2.3 * size, 92)
+                readonly property real most: screen.tight > .5 ? 1.4 * size : Math.min(2.3 * size, screen.cardY - who.y - 1.5 * Theme.type.number)
                 height: most
                 text: screen.view.part("name").text
                 size: Theme.type.name * screen.fit(100, 76) / 100

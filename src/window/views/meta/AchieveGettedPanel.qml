@@ -3,7 +3,8 @@ import Life.Bridge
 import Life.Parts
 import Life.Theme
 
-// A new medal pops up, moves aside for its words, and goes again. Both corners stay free: the ways back are there.
+// A new medal pops up, moves aside for its words, and goes again. Both corners stay free: the ways back are there. In a
+// wide window the corner of a high popup, too.
 Item {
     id: panel
 
@@ -12,7 +13,7 @@ Item {
     readonly property bool open: view.part("band").active
     readonly property bool explains: view.part("description").active
     readonly property real from: Theme.sideOf(width) + 64
-    readonly property real room: width - 2 * from
+    readonly property real room: Math.min(width - 2 * from, 290)
 
     component Words: Serif {
         property bool shown

@@ -49,15 +49,18 @@ Item {
         radius: 0
         color: Theme.slot("StoryRate", Theme.card)
         Serif {
-            x: 20
-            width: votes.x - 32
-            anchors.verticalCenter: parent.verticalCenter
+            x: Theme.sideOf(panel.width) + 20
+            width: votes.x - x - 12
+            height: parent.height
             text: panel.view.part("text").text
             strong: true
+            fontSizeMode: Text.Fit
+            minimumPixelSize: Theme.type.smallest
+            verticalAlignment: Text.AlignVCenter
         }
         Row {
             id: votes
-            x: parent.width - width - 16
+            x: parent.width - width - Theme.sideOf(panel.width) - 16
             y: 10
             spacing: 10
             Vote { part: panel.view.part("like"); text: "👍"; accent: Theme.leaf }

@@ -67,6 +67,7 @@ TEST_F(CellDoor, NobodyWhoIsFoundGoesToSchoolOrIsAskedWhatComesNext) {
             EXPECT_EQ(Me->IsPrisoner(), found);
             if (found) Serve(99);
             ClosePopups();
+            EXPECT_EQ(!Me->CurrentOccupation, age == 18) << "the next school waits";
             MyEntity.Put(ChangeOccupationRequest{});
             Wait();
         }

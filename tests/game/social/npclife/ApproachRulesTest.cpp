@@ -3,6 +3,7 @@
 #include "game/crime/deeds/Murder.h"
 #include "game/crime/lawsuit/Lawsuits.h"
 #include "game/economy/market/AssetPopup.h"
+#include "game/life/people/DeadNpcSettings.h"
 #include "game/model/assets/AssetItem.h"
 #include "game/model/assets/Belongings.h"
 #include "game/save/SaveEvents.h"
@@ -241,6 +242,21 @@ TEST_F(NpcLifeRules, WhoWasCaughtGetsNoProposalForOneYear) {
     }
 }
 
+TEST_F(NpcLifeRules, WhoForgivesIsNoEnemyInTheSameMoment) {
+    Events()._cheatingPreyChance = 0;
+    FindsOut(Tie::SignificantOther, 2);
+    ASSERT_TRUE(Await("CheatingEvent"));
+    Reply({0});
+    ASSERT_TRUE(Await("CheatingEvent"));
+    Set(*Her, ParameterType::Kindness, -40);
+    DrawsAre(0.999f);
+    Set(*Her, ParameterType::Relationship, 15);
+    DrawsAre(0);
+    Reply({1});
+    EXPECT_EQ(HerTie(), Tie::SignificantOther);
+    EXPECT_LT(Get(*Her, ParameterType::Relationship), 15);
+}
+
 TEST_F(NpcLifeRules, ADivorceHalvesOnceAndEndsWithTheName) {
     Is(Tie::Partner);
     Me().LastName = "Lind";
@@ -329,6 +345,47 @@ TEST_F(NpcLifeRules, OneIsPromisedToOneOnly) {
     Is(Tie::Engaged);
     Open();
     EXPECT_FALSE(Do(Nav::WeddingInteraction));
+}
+
+TEST_F(NpcLifeRules, WhoIsToldNotYetAnswersThat) {
+    Tuned<WeddingRequestSettings>()._chanceToBreak = 2;
+    WantsWedding();
+    ASSERT_TRUE(Await("Wedding"));
+    Reply({0});
+    ASSERT_TRUE(Await("BreakEngagement"));
+    const auto& answers = LocalizationProvider::GetAll(Tuned<BreakEngagementRequestSettings>()._text, "refused/bubble");
+    EXPECT_TRUE(std::ranges::count(answers, Popup()->Shows<NpcRequestPopup>()->BubbleText)) << Shown();
+}
+
+TEST_F(NpcLifeRules, TheDyingAreAskedNothingAndAreToldWhatHasHappened) {
+    for (bool dying : {false, true}) {
+        Is(Tie::SignificantOther);
+        Model.World()->Post(ShowPopup(DefaultPopup{.HeaderText = "A story"}));
+        Settle();
+        ASSERT_EQ(Popup()->Shows<DefaultPopup>()->HeaderText, "A story");
+        Starts(NpcEventType::CooperativeEvent);
+        if (dying) Requests<BreakRequest>();
+        Settle();
+        if (dying) Death::Kill(MyEntity(), DeathType::Old);
+        std::set<std::string> owners;
+        for (int tries = 0; tries < 5 && Popup(); ++tries) {
+            AnswerPopup();
+            Settle();
+            if (Popup()) owners.insert(Popup()->OwnerId);
+        }
+        EXPECT_EQ(owners.contains("Break"), dying);
+        EXPECT_EQ(owners.contains("CooperativeEvent"), !dying);
+    }
+}
+
+TEST_F(NpcLifeRules, AnEnemyIsMournedAsOne) {
+    Is(Tie::Enemy);
+    Death::Kill(HerEntity, DeathType::Old);
+    Settle();
+    Reply({1});
+    std::vector<std::string> words = LocalizationProvider::GetAll(DeadNpcSettings::Get()._text, "result/Enemy");
+    for (std::string& line : words) line = StringUtils::Format(line, {"", Her->FirstName});
+    EXPECT_TRUE(std::ranges::count(words, Shown())) << Shown();
 }
 
 TEST_F(NpcLifeRules, WhoCalledTheWeddingOffDoesNotProposeAgain) {
@@ -516,6 +573,8 @@ TEST_F(NpcLifeRules, JewelsAreForAdultsAndPresentsFitTheAge) {
         Tuned<GiftSettings>()._giftPresets = {{"RedWine", 28, ageMin}};
         EXPECT_EQ(YearBrings("Present"), ageMin == 14);
     }
+    Her->UnFriendYearsCount = 1;
+    EXPECT_FALSE(YearBrings("Present")) << "she is drifting away";
     EXPECT_EQ(Mine(AssetItemType::Jewelry).size(), 2u);
 }
 

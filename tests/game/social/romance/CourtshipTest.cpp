@@ -245,15 +245,20 @@ TEST_F(Marriage, FromTheWeddingToTheDivorce) {
     EXPECT_TRUE(NoQueueIsLeft());
 }
 
-TEST_F(Marriage, NobodySwapsNames) {
-    const std::string hers = Her->LastName;
-    ASSERT_NE(Me().LastName, hers);
-    Chance() = {};
-    Chance().Script({0.5f, 0.9f, 0}); // the joy, a name of her own choice, mine
-    ASSERT_TRUE(Couple::Marry(MyEntity(), HerEntity, hers));
-    Settle();
-    EXPECT_EQ(Me().LastName, hers);
-    EXPECT_EQ(Her->LastName, hers);
+TEST_F(Marriage, NobodyTakesTheNameThatTheOtherGivesUp) {
+    const std::string mine = Me().LastName, hers = Her->LastName;
+    ASSERT_NE(mine, hers);
+    for (const std::string& name : {hers, hers + "-" + mine}) {
+        Her->SetPersonalRelationship(Tie::Engaged);
+        Me().LastName = mine;
+        Her->LastName = hers;
+        Chance() = {};
+        Chance().Script({0.5f, 0.9f, 0}); // the joy, a name of her own choice, mine
+        ASSERT_TRUE(Couple::Marry(MyEntity(), HerEntity, name));
+        Settle();
+        EXPECT_EQ(Me().LastName, name);
+        EXPECT_EQ(Her->LastName, name);
+    }
 }
 
 TEST_F(Marriage, TheWeddingShowsItsJoyAndThenItsStory) {

@@ -5,6 +5,7 @@
 #include "game/life/death/DeathPopup.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/life/dynasty/Dynasty.h"
+#include "game/life/start/NewLife.h"
 #include "game/save/SaveDataManager.h"
 #include "game/social/RelationComponents.h"
 #include "game/social/romance/Couple.h"
@@ -48,6 +49,21 @@ TEST_F(Dynasty, EveryWayOutBringsTheLastPageBackOnce) {
         Settle();
         ASSERT_TRUE(IsOnLastPage()) << Standing();
     }
+}
+
+TEST(LastPage, ComesBackFromTheScreenOfANewLife) {
+    Romance game;
+    ASSERT_TRUE(game.AgeUp()) << game.Standing();
+    game.ClosePopups();
+    game.Die();
+    ASSERT_TRUE(IsOnLastPage());
+    game.Model.Send(NewLifeClick{});
+    game.Pass(2);
+    ASSERT_TRUE(ScreenManager::Instance().CurrentScreen()->Find("pages")->Find<ui::Button>("left")->Press());
+    game.Pass(6);
+    if (!IsOnLastPage()) game.AnswerPopup(); // how it ended
+    game.Settle();
+    EXPECT_TRUE(IsOnLastPage()) << "nobody lives on: " << game.Standing();
 }
 
 TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {

@@ -2,6 +2,7 @@
 
 #include "game/health/HealthSystem.h"
 #include "game/health/diseases/Diseases.h"
+#include "game/health/fertility/MakeKidsSettings.h"
 #include "game/life/people/NameChanging.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/Organization.h"
@@ -176,13 +177,25 @@ TEST_F(Children, TwinsAreConceivedBornAndNamedOneByOne) {
     EXPECT_NE(LastLine().find(NpcOf(kids[1])->FirstName), std::string::npos);
 }
 
+TEST_F(Children, OfANightAreNoSurpriseToTheirMother) {
+    Me().Gender = Genders::Female;
+    Her->Gender = Genders::Male;
+    SettingsProvider::Get<SexSettings>()._unprotectedSexPregnancyChance = 2;
+    SexAct::Post(Me(), *Her, TypeSex::UnProtectedSex);
+    Settle();
+    ASSERT_TRUE(MyEntity().Has<PregnancyComponent>());
+    const auto& lines =
+        LocalizationProvider::GetAll(SettingsProvider::Get<MakeKidsSettings>()._text, "character/pregnancy/agelog");
+    EXPECT_TRUE(std::ranges::count(lines, LastLine())) << LastLine();
+}
+
 TEST_F(Children, ASterilisationHolds) {
     Her->SetPersonalRelationship(Tie::Partner);
     Model.GetTracker()->Track(ActivityVisit{"Sterility"});
     Open();
-    Do(Nav::MakeKidsInteraction);
-    Reply({1});
-    EXPECT_TRUE(Popup());
+    EXPECT_FALSE(Do(Nav::MakeKidsInteraction));
+    SexAct::Post(Me(), *Her, TypeSex::MakeKidSex);
+    Settle();
     EXPECT_FALSE(HerEntity.Has<PregnancyComponent>());
 }
 

@@ -104,6 +104,20 @@ TEST_F(StorySelectionTest, FillsEachPlaceWithAnotherPersonInTheOrderOfThePlaces)
     EXPECT_EQ(CastOf(R"("npcs": [{"is": "ExFriend"}])"), dad);
 }
 
+TEST_F(StorySelectionTest, AColleagueIsNoRelativeUnlessTheStoryAsksForOne) {
+    Npc& colleague = Dad();
+    for (Person* person : {static_cast<Person*>(&Me()), static_cast<Person*>(&colleague)})
+        Employ(*person, [](auto& position) { return position.typeForStory == VacancyTypeForStory::Cook; });
+    ASSERT_TRUE(colleague.IsCoWorker(Me()));
+    const std::string atWork = R"("npcs": [{"role": "Colleague"}])";
+    EXPECT_EQ(CastOf(atWork), "-");
+    EXPECT_EQ(CastOf(R"("npcs": [{"is": "Parent", "role": "Colleague"}])"), colleague.FirstName);
+    colleague.FamilyRelationship = FamilyRelationshipType::None;
+    EXPECT_EQ(CastOf(atWork), colleague.FirstName);
+    colleague.SetPersonalRelationship(PersonalRelationshipType::Partner);
+    EXPECT_EQ(CastOf(atWork), "-");
+}
+
 TEST_F(StorySelectionTest, WhatIsForAdultsHasNoMinorAndNoKinInIt) {
     const std::string love = R"("category": "Love", "npcs": [{"is": "Friend"}])",
                       kiss = R"("npcs": [{"flag": "NpcInitiatesRomance"}])";

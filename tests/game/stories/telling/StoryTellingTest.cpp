@@ -1,8 +1,11 @@
 #include "Teller.h"
+#include "game/crime/prison/Sentence.h"
 #include "game/health/DeathSystem.h"
 #include "game/health/HealthComponents.h"
+#include "game/life/creation/FamilyRequests.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/assets/Belongings.h"
+#include "game/model/person/PersonEvents.h"
 #include "game/ui/bars/RecentChanges.h"
 #include "game/ui/popups/PopupExtensions.h"
 
@@ -219,6 +222,29 @@ TEST_F(StoryTelling, AYearThatTakesOneOfMyOwnTellsNoStory) {
     EXPECT_TRUE(IsOver());
     AgeUp();
     EXPECT_EQ(Shown(), "Well?") << "it waited for the next";
+}
+
+TEST_F(StoryTelling, WhatNobodyTellsMeInACellIsNotMourned) {
+    SetAge(Me(), 30);
+    MyEntity().Put(ChangeOccupationRequest{PlaceInPrison(*Model().World(), Me(), WorldDate::FromYears(9), "", false),
+                                           std::nullopt});
+    Game->Pass(1);
+    while (Game->AnswerPopup()) Game->Pass(1);
+    for (bool told : {false, true}) {
+        Model().Send(
+            GenerateNpcRequest{MyEntity().At<CharacterComponent>().WorldId,
+                               {.Age = WorldDate::FromYears(28),
+                                .PersonalRelationshipType = told ? PersonalRelationshipType::Partner
+                                                                 : PersonalRelationshipType::SignificantOther}});
+        Game->Pass(0.5);
+        Knows({Tale(told ? "wall" : "door", R"("me": {"prison": "Any"})")});
+        Death::Kill(Model().GetNpcEntities().back(), DeathType::Old);
+        Model().NextIteration();
+        Game->Pass(1);
+        while (!ShownStory::Now() && Game->AnswerPopup()) Game->Pass(1);
+        EXPECT_EQ(Shown(), told ? "" : "Well?");
+        if (!told) Agree();
+    }
 }
 
 TEST_F(StoryTelling, ASceneIsNotHeldUpByTheYearsStoryThatWaitsForIt) {

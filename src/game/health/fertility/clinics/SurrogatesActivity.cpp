@@ -135,7 +135,9 @@ private:
                 .Value = Extensions::Capitalize(occupation ? occupation->Name(&her) : visit.Text("none"))};
         };
         auto bar = [&](const char* title, ParameterType type) {
-            return InfoBarSettings{.Title = visit.Text(title), .Value = her.Parameters->Get(type)->NormalizedValue()};
+            return InfoBarSettings{.Title = visit.Text(title),
+                                   .Value = her.Parameters->Get(type)->NormalizedValue(),
+                                   .InvertValue = type == ParameterType::Crazy};
         };
         return {.ContentText =
                     StringExtensions::SizeTag(her.FullName(), 65) + "\n\n" + Clinics::About(visit, "content", her),

@@ -1,7 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/life/creation/town/WorldComponents.h"
-#include "game/model/occupation/underworld/Prison.h"
 #include "game/model/person/FindPerson.h"
 #include "game/model/person/PersonEvents.h"
 
@@ -19,11 +18,11 @@ class SubLocationChangingSystem : public ecs::System {
     ecs::Filter<ecs::Inc<PersonComponent>> _people{this};
     ecs::Filter<ecs::Inc<PersonComponent, ChangeSubLocationRequest>> _requests{this};
 
-    bool IsPlaceInPrison(const std::string& serviceId) const {
-        if (serviceId.empty()) return false;
+    bool IsHeld(const std::string& serviceId) const {
         for (ecs::Entity organization : _organizations)
-            for (const auto& service : organization.At<OrganizationComponent>().Organization->Services())
-                if (service->Id == serviceId) return dynamic_cast<const Prison*>(service.get()) != nullptr;
+            if (organization.At<OrganizationComponent>().Organization->Any(
+                    [&](const Service& service) { return service.Id == serviceId; }))
+                return true;
         return false;
     }
 
@@ -31,7 +30,8 @@ public:
     void Run() override {
         for (ecs::Entity change : _changes) {
             const auto& changed = change.At<OccupationChanged>();
-            auto place = IsPlaceInPrison(changed.ServiceId) ? SubLocationType::Prison : SubLocationType::World;
+            const bool isInside = changed.Sender->IsPrisoner() && IsHeld(changed.ServiceId);
+            const auto place = isInside ? SubLocationType::Prison : SubLocationType::World;
             if (ecs::Entity person = FindPerson(_people, changed.Sender->Id))
                 person.Put(ChangeSubLocationRequest{place});
         }

@@ -44,13 +44,14 @@ private:
         });
     }
 
-    void Serve(const BreakEngagementRequest&, NpcApproach& it) override {
+    void Serve(const BreakEngagementRequest& request, NpcApproach& it) override {
         if (!HasOrHad(*it.Other, PersonalRelationshipType::Engaged) || !it.Courts()) return;
         // Told first: the losses may make an enemy, who has a notice of their own.
-        const std::string told = it.Tell(Conformity(*it.Other) > Strict ? "diary/break" : "diary/continue");
+        const std::string why = request.IsRefused ? "refused/" : "";
+        const std::string told = it.Tell(why + (Conformity(*it.Other) > Strict ? "diary/break" : "diary/continue"));
         Me().AgeLog.AddRecord(told);
         it.Notice({.Title = it.Tell("title"),
-                   .Said = it.Say("bubble"),
+                   .Said = it.Say(why + "bubble"),
                    .Told = told,
                    .Face = AnimationType::IdleSad,
                    .Closable = false});

@@ -63,7 +63,7 @@ private:
     static void Decline(NpcApproach& it) {
         Feelings::Relationship(*it.Other).Dec(Values()._refuseRelationPenalty);
         Feelings::Sympathy(*it.Other).Dec(Values()._refuseSympathyPenalty);
-        if (Roll() < Values()._chanceToBreak) it.HandOver(BreakEngagementRequest{it.Other, it.Me});
+        if (Roll() < Values()._chanceToBreak) it.HandOver(BreakEngagementRequest{it.Other, it.Me, true});
         it.Track({{TrackPairKey::ActivityType, "MarriageRequest"}, it.Who(), TrackedSuccess(false)});
     }
 

@@ -37,7 +37,7 @@ Item {
         onCloseClicked: popup.view.part("close").press()
         stageHeight: map.height + 4
         accent: Accent {
-            base: "transparent"
+            base: map.sea // no hills in it
             stage: map.sea
         }
         Accessible.name: popup.view.part("header").text

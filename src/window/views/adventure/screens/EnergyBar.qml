@@ -20,7 +20,7 @@ Pressable {
         width: parent.width - 40
         anchors.verticalCenter: parent.verticalCenter
         stat: bar.stat
-        fill: Theme.sun
+        fill: Theme.sky.base
     }
     Rectangle {
         anchors.right: parent.right

@@ -59,7 +59,7 @@ Rectangle {
             Serif { width: parent.width; text: screen.view.part("name").text; size: Theme.type.popupTitle; strong: true }
             Sans { width: parent.width; text: screen.view.part("info").text; size: Theme.type.number; color: Theme.inkSoft }
             IslandMeter { width: parent.width; stat: screen.view.part("trust") }
-            IslandMeter { width: parent.width; stat: screen.view.part("attraction"); fill: Theme.rose.base }
+            IslandMeter { width: parent.width; stat: screen.view.part("attraction") }
             EnergyBar { width: parent.width; stat: screen.view.part("energy") }
         }
         SectionHeading {
