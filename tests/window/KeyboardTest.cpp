@@ -1,3 +1,7 @@
+#include "game/economy/assets/AssetDealer.h"
+#include "game/economy/assets/AssetGenerator.h"
+#include "game/economy/assets/AssetsSettings.h"
+#include "game/model/money/BankAccount.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
@@ -60,6 +64,58 @@ TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {
     ASSERT_FALSE(PopupViewManager::Instance().HasOpened());
     Key(Qt::Key_Shift);
     EXPECT_TRUE(Focus().starts_with(money)) << Focus();
+}
+
+TEST_F(Keys, FocusStaysAtItsPlaceWhenItsThingIsBoughtOrItsTileLocked) {
+    using namespace Components;
+    auto& model = Vitora::Model::Instance();
+    Life.Show("cars");
+    model.GetFirst<CharacterComponent>().At<Wallet>().Money->Inc(1e6f);
+    for (ecs::Entity thing : ecs::Query<ecs::Inc<AssetItemComponent>>(*model.World())) { // each has a namesake
+        const auto& [world, car] = thing.At<AssetItemComponent>();
+        if (car->Kind != AssetItemType::Car || !AssetDealer::InStock(*model.World(), *car)) continue;
+        auto other = WorldGenerator::GenerateAsset(AssetsSettings::FindPreset(car->PresetGuid));
+        other->ChangeOwner(car->OwnerId, {});
+        model.Send(AssetItemComponent{world, other});
+    }
+    Pass();
+    model.Send(UpdateCurrentScreen{});
+    Pass();
+    for (int row = 0; row < 5; ++row) Key(Qt::Key_Tab);
+    const std::string next = Focus();
+    Key(Qt::Key_Up);
+    const std::string bought = Focus();
+    for (int press = 0; press < 3; ++press) Key(Qt::Key_Return);
+    ASSERT_FALSE(PopupViewManager::Instance().HasOpened());
+    Key(Qt::Key_Shift);
+    EXPECT_EQ(Focus(), next) << bought;
+
+    Life.Show("person");
+    Key(Qt::Key_Right);
+    const std::string tile = Focus();
+    Key(Qt::Key_Right);
+    const std::string neighbour = Focus();
+    Key(Qt::Key_Left);
+    ASSERT_EQ(Focus(), tile);
+    ui::Element& first = *ScreenManager::Instance().CurrentScreen()->Find("communications")->Children().front();
+    first.Find("lock")->Active = true;
+    first.Find<ui::Button>("button")->Interactable = false;
+    Pass();
+    EXPECT_EQ(Focus(), neighbour);
+}
+
+TEST_F(Keys, FocusPassesOverWhatOnlyTells) {
+    Life.Show("person"); // at school
+    for (int step = 0; step < 2; ++step) Key(Qt::Key_Escape);
+    Vitora::Model::Instance().SendPointClickOfType(NavigationElementType::CurrentOccupationScreen);
+    Pass();
+    std::set<std::string> stops;
+    for (Key(Qt::Key_Tab); stops.insert(Focus()).second;) Key(Qt::Key_Tab);
+    auto stopsAt = [&](const char* title) {
+        return std::ranges::any_of(stops, [&](const auto& stop) { return stop.starts_with(CommonText(title)); });
+    };
+    EXPECT_TRUE(stopsAt("occupation_study_harder")) << testing::PrintToString(stops);
+    EXPECT_FALSE(stopsAt("occupation_grades") || stopsAt("occupation_stress"));
 }
 
 TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {

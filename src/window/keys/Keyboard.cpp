@@ -5,6 +5,7 @@
 #include <QQuickWindow>
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 #include <utility>
 
 namespace {
@@ -52,10 +53,10 @@ QQuickItem* ListAround(const QQuickItem& item) {
     return list;
 }
 
-/// What tells a control from the others around it, even if it is made anew.
+/// What tells a control from the others around it, even if it is made anew. Two articles of one name differ in price.
 QString TitleOf(const QQuickItem& control) {
     const QString title = control.property("title").toString();
-    return title.isEmpty() ? control.property("label").toString() : title;
+    return title.isEmpty() ? control.property("label").toString() : title + control.property("price").toString();
 }
 
 /// A list that comes back first has to find the place where it was left.
@@ -71,7 +72,7 @@ Keyboard::Place::Place(QQuickItem& control)
       List(ListAround(control)),
       Title(TitleOf(control)),
       Name(List ? NameOf(*List) : QString()),
-      Top(control.mapToScene({0, 0}).y()) {}
+      At(control.mapToScene({0, 0})) {}
 
 bool Keyboard::Place::IsIn(const QQuickItem* list) const {
     return list && IsReady(list) && (list == List || (!Name.isEmpty() && NameOf(*list) == Name));
@@ -79,14 +80,21 @@ bool Keyboard::Place::IsIn(const QQuickItem* list) const {
 
 QQuickItem* Keyboard::Place::In(const QList<QQuickItem*>& items) const {
     if (items.contains(Control.data())) return Control;
-    if (Control || Title.isEmpty()) return nullptr; // what is only hidden comes back itself
-    auto distance = [this](const QQuickItem* row) { return std::abs(row->mapToScene({0, 0}).y() - Top); };
+    const bool locked = Control && Control->isVisible() && Control->property("locked").toBool();
+    if (Control && !locked) return nullptr; // what is only hidden comes back itself
+    const QPointF from = Control ? Control->mapToScene({0, 0}) : At;
+    auto distance = [&](const QQuickItem& row) {
+        const QPointF way = row.mapToScene({0, 0}) - from;
+        return std::tuple(Title.isEmpty() || TitleOf(row) != Title, std::abs(way.y()), std::abs(way.x()));
+    };
     QQuickItem* nearest = nullptr;
     for (QQuickItem* row : items)
-        if (row->activeFocusOnTab() && TitleOf(*row) == Title && IsIn(ListAround(*row)) &&
-            (!nearest || distance(row) < distance(nearest)))
+        if (row->activeFocusOnTab() && IsIn(ListAround(*row)) && (!nearest || distance(*row) < distance(*nearest)))
             nearest = row;
-    return nearest;
+    if (!nearest || !std::get<0>(distance(*nearest))) return nearest;
+    // A neighbour stands in for a row that is locked or gone, but not for one that was scrolled away.
+    const bool inSight = At.y() >= 0 && At.y() < nearest->window()->height();
+    return locked || (inSight && !Name.isEmpty()) ? nearest : nullptr;
 }
 
 void Keyboard::itemChange(ItemChange change, const ItemChangeData& value) {

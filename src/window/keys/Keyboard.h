@@ -58,12 +58,12 @@ private:
         explicit Place(QQuickItem& control);
         bool IsGone() const { return !Control && !List && Name.isEmpty(); }
         bool IsIn(const QQuickItem* list) const;
-        /// The control, or the row that stands for it now; none while neither is among these.
+        /// The control, or the row that stands for it now, or else its neighbour; none while these have none of them.
         QQuickItem* In(const QList<QQuickItem*>& items) const;
 
         QPointer<QQuickItem> Control, List;
         QString Title, Name;
-        qreal Top = 0;
+        QPointF At;
     };
     Place _held;
     bool _inUse = false; ///< rather than mouse or finger

@@ -50,7 +50,8 @@ void ActivityButtonView::Setup(const NavigationButtonData& data) {
     _description = data.Description;
     _description.Active = !data.Description.empty();
     _fullIcon.Active = data.FullScaleIcon;
-    _button.Interactable = !data.DisableState && !data.WorkInProgressState;
+    const bool onlyTells = data.Progress && data.ProgressTitle.empty(); // a row that is a bar, and no door
+    _button.Interactable = !data.DisableState && !data.WorkInProgressState && !onlyTells;
     _comingSoon.Active = data.WorkInProgressState;
     if (data.WorkInProgressState) _comingSoon = LocalizationProvider::GetRandom("coming_soon");
     _toggle.On = data.ToggleState;

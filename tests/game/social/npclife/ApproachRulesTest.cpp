@@ -242,6 +242,21 @@ TEST_F(NpcLifeRules, WhoWasCaughtGetsNoProposalForOneYear) {
     }
 }
 
+TEST_F(NpcLifeRules, WhoForgivesIsNoEnemyInTheSameMoment) {
+    Events()._cheatingPreyChance = 0;
+    FindsOut(Tie::SignificantOther, 2);
+    ASSERT_TRUE(Await("CheatingEvent"));
+    Reply({0});
+    ASSERT_TRUE(Await("CheatingEvent"));
+    Set(*Her, ParameterType::Kindness, -40);
+    DrawsAre(0.999f);
+    Set(*Her, ParameterType::Relationship, 15);
+    DrawsAre(0);
+    Reply({1});
+    EXPECT_EQ(HerTie(), Tie::SignificantOther);
+    EXPECT_LT(Get(*Her, ParameterType::Relationship), 15);
+}
+
 TEST_F(NpcLifeRules, ADivorceHalvesOnceAndEndsWithTheName) {
     Is(Tie::Partner);
     Me().LastName = "Lind";

@@ -15,6 +15,8 @@ struct NpcEventRequest {
 struct PromiseComponent {
     std::string PartnerId;
 };
+/// On who forgives, while it costs the character something: that loss makes no enemy.
+struct ForgivingComponent {};
 
 } // namespace Components
 

@@ -37,7 +37,9 @@ void Prey(NpcApproach& it) {
     ShowResult(it, "save_relationship/header", "save_relationship/result", settings._cheatingIcon);
     it.Diary("save_relationship/agelog", {partner.PersonalRelationshipStatus()});
     it.MyEntity.Put(PromiseComponent{partner.Id});
+    it.NpcEntity.Put(ForgivingComponent{});
     Cool(partner, settings._preyRelationshipDec, settings._preySympathyDec);
+    it.NpcEntity.Remove<ForgivingComponent>();
 }
 
 void TrySaveRelationship(NpcApproach& it) {

@@ -2,6 +2,7 @@
 #include "game/core/Chance.h"
 #include "game/life/dynasty/Dynasty.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
 #include "game/social/requests/EnemyRequest.h"
@@ -37,7 +38,7 @@ private:
         const bool rises = change.ValueTo > change.ValueFrom;
         if (IsEnemy(NpcOn(npc))) {
             if (rises) ChanceToBecameUnEnemy(npc);
-        } else if (!rises && !Me().IsPrisoner()) {
+        } else if (!rises && !Me().IsPrisoner() && !npc.Has<ForgivingComponent>()) {
             ChanceToBecameEnemy(npc);
         }
     }

@@ -10,24 +10,29 @@ Sheet {
     required property ElementNode view
     readonly property real each: Math.min(width - 12, 560) / (view.part("roomTab").active ? 5 : 4)
 
+    // The open one is larger. None is scaled: on some machines that cuts round corners off.
     component Door: DockButton {
+        property bool current: false
+
+        width: bar.each
+        height: current ? 66 : 58
+        y: 66 - height
+        letters: current ? Theme.type.tileLabel : Theme.type.smallest
+
+        Behavior on height {
+            NumberAnimation { duration: Theme.reducedMotion ? 0 : 200 }
+        }
+    }
+    component Tab: Door {
         required property ElementNode part
-        readonly property bool current: part.part("current").active
 
         visible: part.active
-        width: bar.each
-        height: 66
+        current: part.part("current").active
         icon: part.icon
         text: part.text
         accent: current ? Theme.rose : Theme.quiet
         badge: part.part("dot").active
-        scale: current ? 1 : .86
-        transformOrigin: Item.Bottom
         onClicked: part.press()
-
-        Behavior on scale {
-            NumberAnimation { duration: Theme.reducedMotion ? 0 : 200 }
-        }
     }
 
     visible: view.active
@@ -38,15 +43,11 @@ Sheet {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 6
 
-        Door { part: bar.view.part("cardsTab") }
-        Door { part: bar.view.part("likesTab") }
-        Door { part: bar.view.part("chatsTab") }
-        Door { part: bar.view.part("roomTab") }
-        DockButton {
-            width: bar.each
-            height: 66
-            scale: .86
-            transformOrigin: Item.Bottom
+        Tab { part: bar.view.part("cardsTab") }
+        Tab { part: bar.view.part("likesTab") }
+        Tab { part: bar.view.part("chatsTab") }
+        Tab { part: bar.view.part("roomTab") }
+        Door {
             icon: "🏡"
             text: bar.view.part("exit").text
             onClicked: bar.view.part("exit").press()

@@ -25,6 +25,8 @@ Item {
     Pressable {
         id: tile
 
+        readonly property bool locked: place.locked
+
         anchors.fill: parent
         anchors.margins: 6
         anchors.bottomMargin: 8
