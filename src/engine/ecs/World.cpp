@@ -262,8 +262,10 @@ void World::RemoveAll(TypeId type) {
 std::shared_ptr<FilterCore> World::FilterOf(std::vector<TypeId> included, std::vector<TypeId> excluded) {
     std::sort(included.begin(), included.end());
     std::sort(excluded.begin(), excluded.end());
-    for (auto& filter : _filters)
-        if (filter->_included == included && filter->_excluded == excluded) return filter;
+    // Many are asked for again in every frame: those with the same last type are few.
+    if (!included.empty() && included.back() < _including.size())
+        for (FilterCore* filter : _including[included.back()])
+            if (filter->_included == included && filter->_excluded == excluded) return filter->shared_from_this();
     auto filter = std::make_shared<FilterCore>(this, std::move(included), std::move(excluded));
     _filters.push_back(filter);
     auto attach = [&](FiltersByType& filters, const std::vector<TypeId>& types) {

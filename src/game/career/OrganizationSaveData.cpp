@@ -14,19 +14,17 @@
 
 namespace Save {
 
-Service::Service(const ::Service& service, std::string groupId)
-    : Id(service.Id),
-      OrganizationId(service.Organization ? service.Organization->Id : ""),
-      GroupId(std::move(groupId)) {}
+Service::Service(const ::Service& service, const std::string& groupId)
+    : Id(service.Id), OrganizationId(service.Organization ? service.Organization->Id : ""), GroupId(groupId) {}
 
-MainOccupation::MainOccupation(const ::MainOccupation& service, std::string groupId)
-    : Service(service, std::move(groupId)),
+MainOccupation::MainOccupation(const ::MainOccupation& service, const std::string& groupId)
+    : Service(service, groupId),
       HoursPerWeek(service.HoursPerWeek()),
       BefriendProbability(service.BefriendProbability),
       BasePopularity(service.BasePopularity) {}
 
-EducationService::EducationService(const ::EducationService& service, std::string groupId)
-    : MainOccupation(service, std::move(groupId)),
+EducationService::EducationService(const ::EducationService& service, const std::string& groupId)
+    : MainOccupation(service, groupId),
       Type(service.Type),
       CostPerMonth(service.CostPerMonth),
       EducationPaymentId(service.EducationPaymentId),
@@ -35,21 +33,21 @@ EducationService::EducationService(const ::EducationService& service, std::strin
     if (service.Productivity) Productivity = service.Productivity->SaveData();
 }
 
-SimpleWorkService::SimpleWorkService(const ::SimpleWorkService& service, std::string groupId)
-    : MainOccupation(service, std::move(groupId)), Salary(service.Salary) {
+SimpleWorkService::SimpleWorkService(const ::SimpleWorkService& service, const std::string& groupId)
+    : MainOccupation(service, groupId), Salary(service.Salary) {
     if (service.PositionConfiguration)
         PositionConfigurationIndex = SettingsProvider::Get<PositionsSettings>().IndexOf(*service.PositionConfiguration);
     if (service.Productivity) Productivity = service.Productivity->SaveData();
 }
 
-PartTimeService::PartTimeService(const PartTimeServices& service, std::string groupId)
-    : Service(service, std::move(groupId)),
+PartTimeService::PartTimeService(const PartTimeServices& service, const std::string& groupId)
+    : Service(service, groupId),
       BaseSalary(service.Salary),
       PartTimePositionConfiguration(
           SettingsProvider::Get<PartTimePositionSettings>().IndexOf(service.PartTimePositionConfiguration)) {}
 
-Prison::Prison(const ::Prison& service, std::string groupId)
-    : MainOccupation(service, std::move(groupId)),
+Prison::Prison(const ::Prison& service, const std::string& groupId)
+    : MainOccupation(service, groupId),
       _gender(service.Gender),
       _configurationId(service.Configuration.Id),
       _lifeSentence(service.LifeSentence()),
@@ -69,6 +67,7 @@ template<class Record> class OrganizationSetter : public SaveSetter<Record> {
     ecs::Filter<ecs::Inc<OrganizationComponent>> _organizations{this};
 
 protected:
+    std::size_t Count() const { return _organizations.Count(); }
     template<class Visit> void Each(const std::string& setter, Visit visit) {
         for (ecs::Entity entity : _organizations) {
             const auto& organization = entity.At<OrganizationComponent>().Organization;
@@ -91,6 +90,7 @@ protected:
 
 class SetSaveDataOrganization : public OrganizationSetter<Save::OrganizationsSaveData> {
     void Fill(Save::OrganizationsSaveData& record) override {
+        record.Organizations.reserve(this->Count());
         Each("SetSaveDataOrganization", [&](const ::Organization& organization, ecs::Entity entity) {
             Save::Organization& save = record.Organizations.emplace_back();
             save.Id = organization.Id;

@@ -28,7 +28,7 @@ struct OrganizationStatus {
     std::string OrganizationId;
     Components::OrganizationStatusComponent Component;
 };
-struct OrganizationsSaveData : SaveRecord<OrganizationsSaveData> {
+struct OrganizationsSaveData : TownRecord<OrganizationsSaveData> {
     FIELDS(OrganizationsSaveData, Organizations, OrganizationStatuses)
     std::vector<Organization> Organizations;
     std::vector<OrganizationStatus> OrganizationStatuses;
@@ -41,7 +41,7 @@ struct Service {
     std::string Id, OrganizationId, GroupId;
 
     Service() = default;
-    Service(const ::Service& service, std::string groupId);
+    Service(const ::Service& service, const std::string& groupId);
 };
 struct MainOccupation : Service {
     FIELDS_OF(MainOccupation, Service, HoursPerWeek, BefriendProbability, BasePopularity)
@@ -50,7 +50,7 @@ struct MainOccupation : Service {
     float BasePopularity = 0;
 
     MainOccupation() = default;
-    MainOccupation(const ::MainOccupation& service, std::string groupId);
+    MainOccupation(const ::MainOccupation& service, const std::string& groupId);
 };
 struct EducationService : MainOccupation {
     FIELDS_OF(EducationService, MainOccupation, Type, CostPerMonth, Productivity, EducationPaymentId, StudyDirection,
@@ -63,7 +63,7 @@ struct EducationService : MainOccupation {
     bool EducationFinished = false;
 
     EducationService() = default;
-    EducationService(const ::EducationService& service, std::string groupId);
+    EducationService(const ::EducationService& service, const std::string& groupId);
 };
 struct SimpleWorkService : MainOccupation {
     FIELDS_OF(SimpleWorkService, MainOccupation, Salary, PositionConfigurationIndex, Productivity)
@@ -72,7 +72,7 @@ struct SimpleWorkService : MainOccupation {
     ParameterSaveData Productivity;
 
     SimpleWorkService() = default;
-    SimpleWorkService(const ::SimpleWorkService& service, std::string groupId);
+    SimpleWorkService(const ::SimpleWorkService& service, const std::string& groupId);
 };
 struct OrphanageService : MainOccupation {
     using MainOccupation::MainOccupation;
@@ -83,7 +83,7 @@ struct PartTimeService : Service {
     std::int32_t PartTimePositionConfiguration = -1; ///< in PartTimePositionSettings::Configurations
 
     PartTimeService() = default;
-    PartTimeService(const PartTimeServices& service, std::string groupId);
+    PartTimeService(const PartTimeServices& service, const std::string& groupId);
 };
 struct Prison : MainOccupation {
     FIELDS_OF(Prison, MainOccupation, _gender, _configurationId, _lifeSentence, _sentenceDate, _sentenceTerm,
@@ -96,7 +96,7 @@ struct Prison : MainOccupation {
     std::string _crimeId;
 
     Prison() = default;
-    Prison(const ::Prison& service, std::string groupId);
+    Prison(const ::Prison& service, const std::string& groupId);
 };
 struct TeenPrison : Prison {
     using Prison::Prison;
@@ -104,7 +104,7 @@ struct TeenPrison : Prison {
 struct AdultPrison : Prison {
     using Prison::Prison;
 };
-struct ServicesSaveData : SaveRecord<ServicesSaveData> {
+struct ServicesSaveData : TownRecord<ServicesSaveData> {
     FIELDS(ServicesSaveData, SimpleWorkServices, PartTimeService, EducationServices, OrphanageServices,
            TeenPrisonServices, AdultPrisonServices)
     std::vector<SimpleWorkService> SimpleWorkServices;

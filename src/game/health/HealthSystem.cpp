@@ -12,6 +12,7 @@
 #include "game/services/ServerConfig.h"
 
 #include <algorithm>
+#include <functional>
 
 using namespace Components;
 
@@ -28,8 +29,10 @@ void SetRandomDeathDisableYears(int years) { engine::Single<State>().RandomDeath
 
 float DeathChance(float age, float health) {
     if (RandomDeathDisableYears() > 0) return 0;
-    auto rows = ServerConfig::Instance().Data.Config.DeathChancesList;
-    std::stable_sort(rows.begin(), rows.end(), [](auto& a, auto& b) { return a.MaxAge < b.MaxAge; });
+    const auto& list = ServerConfig::Instance().Data.Config.DeathChancesList;
+    std::vector<std::reference_wrapper<const DeathChances>> rows(list.begin(), list.end());
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const DeathChances& a, const DeathChances& b) { return a.MaxAge < b.MaxAge; });
     float sum = 0, low = 0;
     for (const DeathChances& row : rows) {
         float high = static_cast<float>(row.MaxAge);

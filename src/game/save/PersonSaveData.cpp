@@ -118,6 +118,7 @@ class SetSaveDataNpc : public SaveSetter<Save::NpcSaveData> {
     ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
 
     void Fill(Save::NpcSaveData& record) override {
+        record.Npcs.reserve(_npcs.Count());
         for (ecs::Entity entity : _npcs) {
             const auto& npc = entity.At<NpcComponent>().Npc;
             if (!npc) {

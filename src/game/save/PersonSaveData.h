@@ -148,7 +148,7 @@ struct CharacterSaveData : SaveRecord<CharacterSaveData> {
     void FromText(const std::string& text) override;
 };
 
-struct NpcSaveData : SaveRecord<NpcSaveData> {
+struct NpcSaveData : TownRecord<NpcSaveData> {
     FIELDS(NpcSaveData, Npcs)
     std::vector<NpcSave> Npcs;
 };

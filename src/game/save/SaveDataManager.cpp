@@ -75,7 +75,10 @@ SaveDataContainer& SaveDataManager::Record(std::type_index type) const {
     return *found->second;
 }
 
-Components::SaveDataLoaded SaveDataManager::Loaded() const { return {_byType}; }
+Components::SaveDataLoaded SaveDataManager::Loaded() const {
+    for (const auto& record : _records) record->TakeBack();
+    return {_byType};
+}
 
 void SaveDataManager::RegisterStateHoldersGroup(StateHoldersGroup group) {
     for (StateHoldersGroup& known : _groups)

@@ -36,7 +36,12 @@ public:
     // ---- records
     /// One object of each kind, for the whole run.
     const std::vector<std::shared_ptr<SaveDataContainer>>& SaveDataList() const { return _records; }
-    template<class T> T& GetSaveData() const { return static_cast<T&>(Record(typeid(T))); }
+    template<class T> T& GetSaveData() const {
+        SaveDataContainer& record = Record(typeid(T));
+        record.TakeBack();
+        return static_cast<T&>(record);
+    }
+    /// To be filled or written.
     SaveDataContainer& Record(std::type_index type) const;
     /// The record as a member of a group.
     template<class T> std::shared_ptr<IStateHolder> Wrap() const {

@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 /// One saved file: an object that names itself, gives its whole state as text and takes it back.
@@ -48,7 +49,9 @@ public:
     virtual void ResetSaveData() = 0;
     virtual std::string ToText() const = 0;
     /// None of a record that shares objects with the running game.
-    virtual std::shared_ptr<const SaveDataContainer> Copy() const = 0;
+    virtual std::shared_ptr<const SaveDataContainer> Copy() = 0;
+    /// Whoever looks into the fields of a record calls this first; see TownRecord.
+    virtual void TakeBack() {}
     /// Fields that the text lacks keep their values.
     virtual void FromText(const std::string& text) = 0;
 };
@@ -64,7 +67,7 @@ public:
 template<class Self, json::Form SavedAs = json::Form::Saved> struct SaveRecord : SaveDataContainer {
     void ResetSaveData() override { static_cast<Self&>(*this) = Self(); }
     std::string ToText() const override { return json::Write(static_cast<const Self&>(*this), SavedAs); }
-    std::shared_ptr<const SaveDataContainer> Copy() const override {
+    std::shared_ptr<const SaveDataContainer> Copy() override {
         if constexpr (SavedAs == json::Form::Tagged)
             return nullptr;
         else
@@ -75,6 +78,26 @@ template<class Self, json::Form SavedAs = json::Form::Saved> struct SaveRecord :
     }
 };
 
+/// A record of the whole town, which would take long to copy: a save takes its content along. It is filled anew for the
+/// next one, and only who looks into it before that needs a copy.
+template<class Self> struct TownRecord : SaveRecord<Self> {
+    std::shared_ptr<const SaveDataContainer> Copy() final {
+        if (!_taken) _taken = std::make_shared<const Self>(std::exchange(static_cast<Self&>(*this), Self()));
+        return _taken;
+    }
+    void TakeBack() final {
+        if (_taken) static_cast<Self&>(*this) = Self(*_taken);
+    }
+    std::string ToText() const final { return _taken ? _taken->ToText() : SaveRecord<Self>::ToText(); }
+    void FromText(const std::string& text) final {
+        TakeBack();
+        SaveRecord<Self>::FromText(text);
+    }
+
+private:
+    std::shared_ptr<const Self> _taken;
+};
+
 /// The file of one record.
 class SaveDataContainerWrapper final : public IStateHolder {
 public:
@@ -82,7 +105,7 @@ public:
         : _container(std::move(container)) {}
     std::string Id() const override { return _container->Id(); }
     std::string StateToString() const override { return _container->ToText(); }
-    /// To write out the people of a late year takes far longer than to copy them.
+    /// To write out the people of a late year takes far longer than to take them along.
     std::function<std::string()> Capture() const override {
         auto copy = _container->Copy();
         if (!copy) return IStateHolder::Capture();

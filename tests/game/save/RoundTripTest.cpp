@@ -3,6 +3,7 @@
 #include "engine/files/Cipher.h"
 #include "game/adventure/AdventureState.h"
 #include "game/career/OrganizationComponents.h"
+#include "game/career/OrganizationSaveData.h"
 #include "game/crime/Detention.h"
 #include "game/crime/court/CourtComponents.h"
 #include "game/crime/gangs/GangSaveData.h"
@@ -262,6 +263,24 @@ TEST(Saves, ARichWorldSavedLoadedAndSavedAgainGivesEqualFiles) {
     second.Manager->SaveCommonData();
     second.Manager->SaveAllLifeData(SaveDataManager::DEFAULT_CHARACTER_ID, WorldDate::FromYears(20));
     EXPECT_EQ(disk->ReadAll("/data"), files);
+}
+
+TEST(Saves, WhatASaveTookAlongIsStillThereForWhoLooks) {
+    Save::OrganizationsSaveData town;
+    town.Organizations.emplace_back().Id = "bakery";
+    const std::string text = town.ToText();
+    const auto written = town.Copy();
+    EXPECT_EQ(town.Copy()->ToText(), text) << "the next save may come before the town has changed";
+    EXPECT_EQ(town.ToText(), text);
+    town.TakeBack();
+    EXPECT_EQ(town.Organizations.at(0).Id, "bakery");
+    town.Copy();
+    town.FromText("{}"); // lacks all fields
+    EXPECT_EQ(town.ToText(), text);
+    town.Copy();
+    town.ResetSaveData();
+    EXPECT_EQ(town.ToText(), Save::OrganizationsSaveData().ToText());
+    EXPECT_EQ(written->ToText(), text) << "it may still be on its way to the disk";
 }
 
 TEST(Saves, WhicheverFileIsDamagedAtMostAYearIsLost) {

@@ -24,8 +24,13 @@ std::map<std::string, std::string> Leave(HeadlessGame& game) {
     for (const auto& [path, bytes] : game.Disk()->ReadAll("/data/lives")) provider.TryLoadFile(path, texts[path]);
     // A lawsuit is opened anew by a load, under another id.
     static const std::regex lawsuitId(R"("Info":\{"Id":"[-0-9a-f]*")");
+    // The time of play runs on while the main page is open.
+    static const std::regex timeOfPlay(R"("InGameTime":[.0-9]*)");
     for (auto& [path, text] : texts)
-        if (text.starts_with(R"({"CivilProcedureSaves")")) text = std::regex_replace(text, lawsuitId, "");
+        if (text.starts_with(R"({"CivilProcedureSaves")"))
+            text = std::regex_replace(text, lawsuitId, "");
+        else if (text.starts_with(R"({"CurrentDate")"))
+            text = std::regex_replace(text, timeOfPlay, "");
     return texts;
 }
 

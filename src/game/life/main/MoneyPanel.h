@@ -10,5 +10,7 @@ public:
     void Refresh();
 
 private:
+    void OnMoneyMoved(const BankAccount_ValueChanged& change);
+
     ui::Button _button{this, "button"};
 };

@@ -48,9 +48,10 @@ bool PositionConfiguration::IsDefaultMatch(const Person& person) const {
     if (EverybodyIsAccepted()) return true;
     if (IsWaivedFor(person)) return IsAdult(person) || _ageRequirements.IsMatch(person);
     std::vector<std::string> unused;
-    return _ageRequirements.IsMatch(person) && _educationRequirements.IsMatch(person) &&
-           _skillRequirements.IsMatch(person) && _driverLicenseRequirement.IsMatch(person, unused) &&
-           _previousPositionExpRequirements.IsMatch(person);
+    // Who looks for work asks this of every position: what takes a look into the past comes last.
+    return _driverLicenseRequirement.IsMatch(person, unused) && _skillRequirements.IsMatch(person) &&
+           _ageRequirements.IsMatch(person) && _previousPositionExpRequirements.IsMatch(person) &&
+           _educationRequirements.IsMatch(person);
 }
 
 bool PositionConfiguration::IsSpecialMatch(const Person& person, std::vector<std::string>& description) const {

@@ -4,6 +4,7 @@
 #include "game/model/person/Person.h"
 
 #include <algorithm>
+#include <ranges>
 
 // What a person has behind it: schools, jobs, crimes.
 
@@ -12,6 +13,12 @@ namespace {
 std::shared_ptr<EducationService> FinishedEducation(const std::shared_ptr<MainOccupation>& occupation) {
     auto education = std::dynamic_pointer_cast<EducationService>(occupation);
     return education && education->EducationFinished ? education : nullptr;
+}
+/// The latest that `fits`, or none.
+std::shared_ptr<EducationService> LastFinishedEducation(const Person& person, auto fits) {
+    for (const auto& [occupation, period] : std::views::reverse(person.OccupationHistory))
+        if (auto education = FinishedEducation(occupation); education && fits(*education)) return education;
+    return nullptr;
 }
 bool HasEnded(const Period& period) { return period.EndDate != WorldDate::MinValue; }
 
@@ -25,8 +32,7 @@ std::vector<std::shared_ptr<EducationService>> Person::FindAllCompletedEducation
 }
 
 std::shared_ptr<EducationService> Person::FindLastCompletedEducation() const {
-    auto all = FindAllCompletedEducation();
-    return all.empty() ? nullptr : all.back();
+    return LastFinishedEducation(*this, [](const EducationService&) { return true; });
 }
 
 std::optional<Period> Person::FindLastCompletedEducationPeriod() const {
@@ -41,8 +47,7 @@ std::vector<std::shared_ptr<EducationService>> Person::FindCompletedEducationsBy
 }
 
 std::shared_ptr<EducationService> Person::FindCompletedEducationByType(EducationType type) const {
-    auto all = FindCompletedEducationsByType(type);
-    return all.empty() ? nullptr : all.back();
+    return LastFinishedEducation(*this, [type](const EducationService& education) { return education.Type == type; });
 }
 
 int Person::GetAllEducationMonths(EducationType type, StudyDirectionType direction) const {

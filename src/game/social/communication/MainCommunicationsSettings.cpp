@@ -21,8 +21,8 @@ std::vector<std::string> MainCommunicationsSettings::GetRelationshipTypes(Relati
 
 std::vector<CommunicationType>
 MainCommunicationsSettings::GetCommunications(const std::vector<std::string>& types,
-                                              const std::vector<std::string>& modifiers) const {
-    const std::vector<std::string> family = GetRelationshipTypes(RelationshipStatus::Family);
+                                              const std::vector<std::string>& modifiers,
+                                              std::optional<CommunicationType> asked) const {
     std::vector<CommunicationType> lifted;
     for (const RelationDependencies& row : ModifiersDependencies)
         if (std::ranges::count(modifiers, row.Id))
@@ -32,12 +32,14 @@ MainCommunicationsSettings::GetCommunications(const std::vector<std::string>& ty
     std::vector<CommunicationType> allowed;
     for (const RelationDependencies& row : Dependencies) {
         if (row.Id != "Default" && !std::ranges::count(types, row.Id)) continue;
-        bool isFamily = std::ranges::count(family, row.Id) > 0;
+        const bool lifts =
+            !lifted.empty() && std::ranges::count(GetRelationshipTypes(RelationshipStatus::Family), row.Id);
         for (const CommunicationState& state : row.States)
-            if (!state.IsIncluded && !(isFamily && std::ranges::count(lifted, state.Type)))
+            if (!state.IsIncluded && !(lifts && std::ranges::count(lifted, state.Type)))
                 std::erase(allowed, state.Type);
         for (const CommunicationState& state : row.States)
-            if (state.IsIncluded && !std::ranges::count(allowed, state.Type)) allowed.push_back(state.Type);
+            if (state.IsIncluded && (!asked || state.Type == *asked) && !std::ranges::count(allowed, state.Type))
+                allowed.push_back(state.Type);
     }
     return allowed;
 }

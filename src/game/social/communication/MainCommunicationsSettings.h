@@ -3,6 +3,8 @@
 #include "game/core/SettingsProvider.h"
 #include "game/social/RelationComponents.h"
 
+#include <optional>
+
 /// What an NPC can be to the character. The names of these stand in the settings; so do "Default" and "Ex".
 ENUM(RelationType, Classmate, Colleague, Teacher, Boss, Cellmate, Enemy, Friend, Lover, Partner, Engaged,
      SignificantOther, Kid, Sibling, Parent)
@@ -29,7 +31,9 @@ struct MainCommunicationsSettings : Settings::Base {
     /// Lifts what a family tie forbids; allows nothing by itself.
     std::vector<RelationDependencies> ModifiersDependencies;
 
+    /// All that is allowed, or `asked` alone if it is.
     std::vector<CommunicationType> GetCommunications(const std::vector<std::string>& types,
-                                                     const std::vector<std::string>& modifiers) const;
+                                                     const std::vector<std::string>& modifiers,
+                                                     std::optional<CommunicationType> asked = {}) const;
     static std::vector<std::string> GetRelationshipTypes(RelationshipStatus status);
 };

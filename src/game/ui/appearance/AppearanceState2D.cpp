@@ -119,7 +119,7 @@ AppearanceSet AppearanceState2D::Regenerated(const AppearanceOwner& person, int 
                 if (auto old = _currentSet.TryGetColor(color)) next.SetColorSilent(color, *old);
             }
     } else {
-        next = generator.Random(age, person.Gender, person.Race, {}, AppearanceGenerationOption::Default(), false)
+        next = generator.Random(age, person.Gender, person.Race, {}, AppearanceGenerationOption::Default(), true)
                    ->CurrentSet();
     }
     using enum ColorGroupType;

@@ -32,9 +32,10 @@ void NpcRequestSystem::Approach(ecs::Entity npc, const NpcApproach::Step& step, 
 
 bool NpcRequestSystem::Allows(const Npc& npc, CommunicationType type) const {
     if (CommunicationUtils::IsRomantic(type) && !MayCourt(Me(), npc)) return false;
-    const auto allowed = SettingsProvider::Get<MainCommunicationsSettings>().GetCommunications(
-        CommunicationUtils::GetStatuses(Me(), npc), CommunicationUtils::GetModifiers(npc));
-    return std::ranges::count(allowed, type) > 0;
+    return !SettingsProvider::Get<MainCommunicationsSettings>()
+                .GetCommunications(CommunicationUtils::GetStatuses(Me(), npc), CommunicationUtils::GetModifiers(npc),
+                                   type)
+                .empty();
 }
 
 bool NpcRequestSystem::HasOrHad(const Npc& npc, PersonalRelationshipType tie) {
