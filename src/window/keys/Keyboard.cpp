@@ -94,7 +94,7 @@ QQuickItem* Keyboard::Place::In(const QList<QQuickItem*>& items) const {
     if (!nearest || !std::get<0>(distance(*nearest))) return nearest;
     // A neighbour stands in for a row that is locked or gone, but not for one that was scrolled away.
     const bool inSight = At.y() >= 0 && At.y() < nearest->window()->height();
-    return locked || (inSight && !Name.isEmpty()) ? nearest : nullptr;
+    return locked || (inSight && ListAround(*nearest)->property("settled").isValid()) ? nearest : nullptr;
 }
 
 void Keyboard::itemChange(ItemChange change, const ItemChangeData& value) {

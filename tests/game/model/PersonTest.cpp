@@ -173,6 +173,7 @@ TEST_F(PersonTest, AStoryKeepsItsBeginning) {
 TEST_F(PersonTest, ALabelSaysWhatSomebodyIs) {
     auto npc = MakeNpc("ann");
     EXPECT_EQ(npc->RelationshipStatus(), "");
+    EXPECT_EQ(npc->FullNameAndRelationship(), "ann Lee");
     npc->FamilyRelationship = FamilyRelationshipType::Sibling;
     EXPECT_EQ(npc->RelationshipStatus(), "sister");
     npc->SetPersonalRelationship(PersonalRelationshipType::Partner);

@@ -37,6 +37,7 @@ class DynastySuccession : public ecs::System {
     Filter<DeadNpcComponent> _dead{this};
     Filter<DeathProcess> _deaths{this};
     Filter<StolenDogComponent> _stolenDogs{this};
+    Filter<DeadAnimalComponent> _deadDogs{this};
 
     using Family = FamilyRelationshipType;
 
@@ -164,6 +165,7 @@ private:
         }
         // An heir gets no dogs. They leave with the year, and so does one for which nobody waits any more.
         for (ecs::Entity dog : _stolenDogs) dog.Remove<StolenDogComponent>();
+        for (ecs::Entity dog : _deadDogs) dog.Destroy(); // many died before the heir was born
         for (ecs::Entity death : _deaths) death.Remove<DeathProcess>();
         Forget<RomanticAutoActionComponent, GangMemberComponent, PrisonJobComponent, EscapeeComponent,
                BossPayRiseComponent, BossPromotionComponent, PromiseComponent, ParameterModifierComponent,

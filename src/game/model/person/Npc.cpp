@@ -300,7 +300,8 @@ std::string Npc::CompositeRelationshipStatus() const {
 }
 
 std::string Npc::FullNameAndRelationship() const {
-    return GetFullName() + " (" + text::UpperFirst(RelationshipStatus()) + ")";
+    const std::string status = RelationshipStatus();
+    return status.empty() ? GetFullName() : GetFullName() + " (" + text::UpperFirst(status) + ")";
 }
 
 // ---------------------------------------------------------------- who has died

@@ -72,8 +72,9 @@ bool Marry(ecs::Entity characterEntity, ecs::Entity npcEntity, const std::string
 
     std::string theirs = lastName;
     if (Chance().Real() > 0.5f) theirs = Extensions::GetRandomElement(CharacterUtils::GetLastNames(character, npc));
-    // Nobody takes the very name that the other gives up.
-    if (lastName != character.LastName && theirs == character.LastName) theirs = lastName;
+    // Nobody takes a name that the other gives up, nor a half of it.
+    const bool isGivenUp = lastName == npc.LastName || (lastName != character.LastName && theirs == character.LastName);
+    if (isGivenUp) theirs = lastName;
     characterEntity.Put(NewPersonName{.NewLastName = lastName});
     npcEntity.Put(NewPersonName{.NewLastName = theirs});
     return true;

@@ -14,6 +14,7 @@
 #include "game/life/dynasty/Dynasty.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/meta/achievements/Achieve.h"
+#include "game/model/animals/DogComponents.h"
 #include "game/model/parameters/ParameterModifier.h"
 #include "game/ui/popups/notices/BornPopup.h"
 #include "support/Restart.h"
@@ -193,6 +194,7 @@ TEST(Heir, BeginsInTheMiddleOfALife) {
                                                              WorldDateModule::CurrentDate()};
     game.Me().StoriesHistory["told"] = {.StoryType = StoryType::AgePlus, .WaitingAnswer = 1};
     game.Me().StoriesHistory["of the parent's own"] = {.StoryType = StoryType::ActionReference, .IsStoryOver = true};
+    PostDog(*game.Model.World(), std::make_shared<Dog>("rex")).Put(DeadAnimalComponent{});
     game.PassYear();
     game.ClosePopups();
     auto jobs = [&] {
@@ -210,6 +212,7 @@ TEST(Heir, BeginsInTheMiddleOfALife) {
     ASSERT_TRUE(game.Do(Romance::Nav::StartDynastyInteraction));
     game.Reply({1, 1});
     ASSERT_EQ(game.Me().Id, kid->Id);
+    EXPECT_TRUE(game.Model.GetEntities<DeadAnimalComponent>().empty()) << "a dog that the heir never met";
     EXPECT_NE(Romance::Shown().find(asthma.GetName()), std::string::npos) << "illnesses are told";
     game.ClosePopups();
     for (const std::string& id : jobs()) EXPECT_FALSE(offers.contains(id)) << "an offer to the parent";

@@ -248,12 +248,13 @@ TEST_F(Marriage, FromTheWeddingToTheDivorce) {
 TEST_F(Marriage, NobodyTakesTheNameThatTheOtherGivesUp) {
     const std::string mine = Me().LastName, hers = Her->LastName;
     ASSERT_NE(mine, hers);
-    for (const std::string& name : {hers, hers + "-" + mine}) {
+    const std::pair<std::string, float> cases[] = {{hers, 0}, {hers, 0.6f}, {hers + "-" + mine, 0}};
+    for (const auto& [name, theirChoice] : cases) {
         Her->SetPersonalRelationship(Tie::Engaged);
         Me().LastName = mine;
         Her->LastName = hers;
         Chance() = {};
-        Chance().Script({0.5f, 0.9f, 0}); // the joy, a name of her own choice, mine
+        Chance().Script({0.5f, 0.9f, theirChoice}); // the joy, a name of her own choice: mine, or half of it
         ASSERT_TRUE(Couple::Marry(MyEntity(), HerEntity, name));
         Settle();
         EXPECT_EQ(Me().LastName, name);

@@ -15,8 +15,8 @@ Sheet {
         property bool current: false
 
         width: bar.each
-        height: current ? 66 : 58
-        y: 66 - height
+        height: current ? 64 : 56
+        y: 64 - height
         letters: current ? Theme.type.tileLabel : Theme.type.smallest
 
         Behavior on height {
@@ -41,7 +41,7 @@ Sheet {
 
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 6
+        y: 5 // the window ends just below their frame
 
         Tab { part: bar.view.part("cardsTab") }
         Tab { part: bar.view.part("likesTab") }
