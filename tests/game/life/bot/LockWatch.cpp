@@ -12,8 +12,8 @@ class LockWatch : public bot::Watch {
         if (!screen || screen == _seen.Get()) return;
         _seen = screen;
         screen->Each<NavigationButton>([this](NavigationButton& row) {
-            const auto* button = row.Find<ui::Button>("button");
-            if (!row.Point() || button->Interactable) return;
+            const auto* lock = row.Find("lock");
+            if (!row.Point() || !lock || !lock->Active) return;
             const std::string name = reflect::NameOf(row.Point()->Type),
                               said = row.Find<ui::Text>("description")->Value;
             const std::string offer = "nav_descr_id_" + name;
