@@ -57,7 +57,8 @@ std::optional<StoryCast> StoryCast::Find(const CharacterParametersProvider& me, 
         }
         auto found = std::ranges::find_if(npcs, [&](const StoryPerson& person) {
             return std::ranges::count(cast.Npcs, person.Npc, &StoryPerson::Npc) == 0 &&
-                   (!header.Adult || Adults(*person.Npc)) && fits(person);
+                   (!header.Adult || Adults(*person.Npc)) && (me.Character.IsPrisoner() || !person.Npc->IsPrisoner()) &&
+                   fits(person);
         });
         if (found == npcs.end()) return std::nullopt;
         cast.Npcs.push_back(*found);

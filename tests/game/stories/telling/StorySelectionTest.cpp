@@ -104,6 +104,14 @@ TEST_F(StorySelectionTest, FillsEachPlaceWithAnotherPersonInTheOrderOfThePlaces)
     EXPECT_EQ(CastOf(R"("npcs": [{"is": "ExFriend"}])"), dad);
 }
 
+TEST_F(StorySelectionTest, WhoIsLockedUpComesOnlyIntoThePrisonersStories) {
+    Dad().CurrentOccupation = std::make_shared<AdultPrison>("his");
+    EXPECT_EQ(CastOf(R"("npcs": [{"is": "Parent", "gender": "Male"}])"), "-");
+    EXPECT_EQ(CastOf(R"("npcs": [{"is": "Parent"}])"), Mum().FirstName);
+    Me().CurrentOccupation = std::make_shared<AdultPrison>("mine");
+    EXPECT_EQ(CastOf(R"("me": {"prison": "Any"}, "npcs": [{"is": "Parent", "gender": "Male"}])"), Dad().FirstName);
+}
+
 TEST_F(StorySelectionTest, AColleagueIsNoRelativeUnlessTheStoryAsksForOne) {
     Npc& colleague = Dad();
     for (Person* person : {static_cast<Person*>(&Me()), static_cast<Person*>(&colleague)})
