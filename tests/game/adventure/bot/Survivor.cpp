@@ -70,7 +70,10 @@ private:
     static std::string NameOf(const TripForSuppliesEncounterSettings& trip, std::size_t option) {
         return reflect::NameOf(trip.EncounterType) + "/" + std::to_string(option);
     }
-    bool IsOver() const { return _player.IsOver() || Showing<EndAdventurePopup>() || Showing<AdventureDeathPopup>(); }
+    /// Who breaks off at the end of a run starts again at home.
+    bool IsOver() const {
+        return _player.IsOver() || !Island().World() || Showing<EndAdventurePopup>() || Showing<AdventureDeathPopup>();
+    }
 
     /// Supplies beyond what the night will take, and a little more.
     static float Spare() {
