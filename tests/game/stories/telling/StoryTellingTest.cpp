@@ -354,6 +354,9 @@ TEST_F(StoryTelling, TheTaleOfACarTakesTheCarAndLeavesTheHouse) {
     }
     EXPECT_EQ(owned().size(), 2u);
     Ask(ActionReferenceType::Bike);
+    EXPECT_EQ(Shown(), "") << "who may not drive it has no tale of it";
+    Me().HaveDrivingLicense = true;
+    Ask(ActionReferenceType::Bike);
     Agree();
     ASSERT_EQ(owned().size(), 1u);
     EXPECT_EQ(owned()[0]->Kind, AssetItemType::RealEstate);
