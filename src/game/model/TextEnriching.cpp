@@ -2,6 +2,7 @@
 
 #include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/Emoji.h"
 #include "game/core/text/TextFormats.h"
 #include "game/model/animals/Dog.h"
 #include "game/model/person/CharacterUtils.h"
@@ -106,11 +107,8 @@ std::string BeginSentences(std::string text) {
         std::string letter(text::Start(std::string_view(text).substr(next), 1));
         text.replace(next, letter.size(), text::Upper(letter));
     }
-    // A diary line begins behind its picture, which is from the symbols or the emoji.
-    auto blank = text.find(' ');
-    const bool pictured = blank != text.npos && (text.starts_with('\xF0') || (text >= "\xE2\x81" && text < "\xE3"));
-    const std::size_t begin = pictured ? blank + 1 : 0;
-    return text.substr(0, begin) + text::UpperFirst(text.substr(begin));
+    const auto [icon, words] = SplitIcon(text); // a diary line begins behind its picture
+    return (icon.empty() ? "" : icon + " ") + text::UpperFirst(words);
 }
 
 } // namespace

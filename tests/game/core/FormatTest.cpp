@@ -1,6 +1,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/CommonUtils.h"
 #include "game/core/MathUtils.h"
+#include "game/core/text/Emoji.h"
 #include "game/core/text/StringUtils.h"
 
 #include <gtest/gtest.h>
@@ -87,6 +88,16 @@ TEST(Format, Words) {
     std::vector<int> list;
     for (int item : {3, 1, 5, 4, 5}) Extensions::AddSorted(list, item, true);
     EXPECT_EQ(list, (std::vector{5, 5, 4, 3, 1}));
+}
+
+TEST(Format, PicturesBeforeWords) {
+    using Signs = std::vector<std::string>;
+    EXPECT_EQ(SplitEmoji("🐈‍⬛🖍️👍🏽"), (Signs{"🐈‍⬛", "🖍️", "👍🏽"}));
+    EXPECT_EQ(SplitEmoji("🇳🇴🇳🇿1️⃣"), (Signs{"🇳🇴", "🇳🇿", "1️⃣"}));
+    EXPECT_EQ(SplitEmoji("🥔é"), Signs());
+    EXPECT_EQ(SplitIcon("↩️ We borrowed a lorry.").Words, "We borrowed a lorry.");
+    for (const char* words : {"Él vino", "“Hello”, he said", "€5 for a lorry", ""})
+        EXPECT_EQ(SplitIcon(words).Words, words);
 }
 
 TEST(Format, Levels) {

@@ -6,8 +6,8 @@
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/Vacancy.h"
 #include "game/life/people/NpcScreenController.h"
+#include "game/model/looks/Appearance.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/ui/appearance/Appearance2DGenerator.h"
 #include "support/ToolLanguage.h"
 
 /// A small life to look at: menus with every kind of entry, and people of every age.
@@ -34,8 +34,8 @@ public:
                           ParameterType::Stress})
             _character->Parameters->Add(type, std::make_shared<Parameter>(60.f, 0.f, 100.f));
         _character->Gender = Genders::Female;
-        _character->SetAppearanceState(static_cast<Appearance2DGenerator&>(AppearanceGenerator())
-                                           .GenerateCharacterAppearance(34, Genders::Female, Race::European));
+        _character->SetAppearanceState(
+            AppearanceGenerator().GenerateCharacterAppearance(34, Genders::Female, Race::European));
         World.Post(CharacterComponent{"world", _character});
         for (auto block : {NavigationBlockType::Main, NavigationBlockType::Menu})
             for (const auto& element :
@@ -187,7 +187,6 @@ private:
             {"Viktor", "Sand", 41, Genders::Male, None, Personal::Enemy},
         };
         if (onlyTheChild) people = {people[3]};
-        Appearance2DGenerator& faces = static_cast<Appearance2DGenerator&>(AppearanceGenerator());
         for (const Somebody& somebody : people) {
             auto parameters = std::make_shared<Parameters<ParameterType>>();
             float value = static_cast<float>(10 + somebody.Age * 13 % 90);
@@ -200,7 +199,8 @@ private:
             npc->Gender = somebody.Gender;
             npc->FamilyRelationship = somebody.Family;
             npc->SetPersonalRelationship(somebody.Personal);
-            npc->SetAppearanceState(faces.GenerateCharacterAppearance(somebody.Age, somebody.Gender, Race::European));
+            npc->SetAppearanceState(
+                AppearanceGenerator().GenerateCharacterAppearance(somebody.Age, somebody.Gender, Race::European));
             ecs::Entity entity = World.Post(Components::NpcComponent{"world", npc});
             entity.Put(Components::PersonComponent{"world", npc});
         }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/model/looks/Appearance.h"
 #include "game/model/person/Character.h"
-#include "game/ui/appearance/Appearance2DGenerator.h"
 
 /// Whose face samples show.
 inline std::shared_ptr<Character> Somebody(int age, Genders gender = Genders::Female, Race race = Race::Asian) {
@@ -11,7 +11,6 @@ inline std::shared_ptr<Character> Somebody(int age, Genders gender = Genders::Fe
     somebody->Gender = gender;
     somebody->Race = race;
     somebody->Parameters->Add(ParameterType::Happiness, std::make_shared<Parameter>(80.f, 0.f, 100.f));
-    somebody->SetAppearanceState(
-        static_cast<Appearance2DGenerator&>(AppearanceGenerator()).GenerateCharacterAppearance(age, gender, race));
+    somebody->SetAppearanceState(AppearanceGenerator().GenerateCharacterAppearance(age, gender, race));
     return somebody;
 }

@@ -2,29 +2,17 @@
 
 #include "engine/Text.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/core/text/Emoji.h"
 #include "game/model/person/Person.h"
 #include "game/ui/second/DifferentVTSettings.h"
 #include "game/ui/second/SecondLayout.h"
 
 #include <algorithm>
 
-namespace {
-
-/// Bytes of the emoji at the beginning, with the blank after it; 0 when there is none.
-std::size_t PictureLength(std::string_view text) {
-    std::size_t blank = text.find(' ');
-    if (blank == text.npos || blank < 3 || blank > 32) return 0;
-    auto byte = [&](std::size_t at) { return static_cast<unsigned char>(text[at]); };
-    // The signs from U+2300 on, and everything from U+1F000 on; quotation marks and letters lie elsewhere.
-    return byte(0) == 0xF0 || (byte(0) == 0xE2 && byte(1) >= 0x8C) ? blank + 1 : 0;
-}
-
-} // namespace
-
 void DiaryLineView::Show(const std::string& record) {
-    std::size_t picture = PictureLength(record);
-    _icon.Picture = picture ? record.substr(0, picture - 1) : "";
-    _text = text::UpperFirst(record.substr(picture)); // a mother may come first, whom Spanish writes small
+    const auto [icon, words] = SplitIcon(record);
+    _icon.Picture = icon;
+    _text = text::UpperFirst(words); // a mother may come first, whom Spanish writes small
 }
 
 void DiaryYearView::Show(const Person& owner, WorldDate date, const std::vector<Record>& records) {

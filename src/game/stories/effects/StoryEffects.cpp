@@ -1,13 +1,13 @@
 #include "game/stories/effects/StoryEffects.h"
 
 #include "engine/Log.h"
+#include "game/core/text/Emoji.h"
 #include "game/health/HealthComponents.h"
 #include "game/life/creation/FamilyRequests.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/occupation/Productivity.h"
 #include "game/model/tracker/Tracker.h"
-#include "game/stories/packs/StoryWords.h"
 #include "game/ui/appearance/Reactions.h"
 #include "game/ui/bars/RecentChanges.h"
 
@@ -104,8 +104,7 @@ void StoryEffects::ChangeParameterHealth(ecs::Entity entity, float valueDelta, c
     if (entity != _character.Entity) return;
     const Character& character = _character.Character;
     health.UseDeathText = true;
-    health.CauseDeathText =
-        StoryWords::SplitIcon(_cast.Fill(valueDelta <= -100 ? answer.AgeLog : answer.Text, character)).Words;
+    health.CauseDeathText = SplitIcon(_cast.Fill(valueDelta <= -100 ? answer.AgeLog : answer.Text, character)).Words;
 }
 
 void StoryEffects::ApplyFlags(ecs::Entity entity, const PersonChanges& changes) const {

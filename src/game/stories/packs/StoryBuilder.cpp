@@ -1,5 +1,6 @@
 #include "game/stories/packs/StoryBuilder.h"
 
+#include "game/core/text/Emoji.h"
 #include "game/model/CommonSettings.h"
 #include "game/stories/packs/StoryWords.h"
 
@@ -294,7 +295,7 @@ private:
 
     void ReadBody() {
         _body.DesignType = Named<StoryPopupDesignType>("design", _story.design);
-        _body.Scene = StoryWords::SplitEmoji(_story.scene);
+        _body.Scene = SplitEmoji(_story.scene);
         Require(!_body.Scene.empty() && _body.Scene.size() <= MostOnStage,
                 "scene is one to three emoji, without blanks");
         _body.Text = Proofread("text", _story.text, _longest.Text);
@@ -313,7 +314,7 @@ private:
     }
 
     const std::string& WithIcon(const char* key, const std::string& text, std::size_t longest) {
-        auto [icon, words] = StoryWords::SplitIcon(text);
+        auto [icon, words] = SplitIcon(text);
         if (icon.empty()) Refuse(key + std::string(" begins with an emoji and a blank"));
         Proofread(key, words, longest);
         return text;

@@ -2,7 +2,7 @@
 #include "engine/ui/Stage.h"
 #include "game/core/AnalyticsManager.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/stories/packs/StoryWords.h"
+#include "game/core/text/Emoji.h"
 #include "game/stories/telling/StoryPopup.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
@@ -99,7 +99,7 @@ private:
         _buttonsGridParent.Active = !single;
         std::vector<ActionButtonSettings> buttons;
         for (const StoryButtonSettings& answer : answers) {
-            auto [icon, words] = StoryWords::SplitIcon(answer.Title);
+            auto [icon, words] = SplitIcon(answer.Title);
             const ActionButtonSettings& button =
                 buttons.emplace_back(ActionButtonSettings{.Title = words, .Action = answer.Action});
             ActionButtonView& view = single ? InstantiateActionButton(button, _buttonParent)

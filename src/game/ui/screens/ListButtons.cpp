@@ -95,8 +95,7 @@ RowBarView::RowBarView(const SliderViewData& data) {
     _title = text::UpperFirst(data.Title);
     _bar.Fill = share;
     _bar.Color = SetBarColor(share);
-    _value = data.UseValueFormat ? std::to_string(Whole(data.Value)) + "/" + std::to_string(Whole(data.Range.Max))
-                                 : Percent(Whole(share * 100));
+    _value = data.UseValueFormat ? OutOf(data.Value, data.Range.Max) : Percent(Whole(share * 100));
 }
 
 void PersonButtonView::Begin(const NavigationButtonData& data) {

@@ -73,6 +73,10 @@ std::string ScreenUtils::Signed(int change) {
 
 int ScreenUtils::Whole(float value) { return static_cast<int>(std::floor(value + 1e-3f)); }
 
+std::string ScreenUtils::OutOf(float value, float most) {
+    return std::to_string(Whole(value)) + "/" + std::to_string(Whole(most));
+}
+
 std::string ScreenUtils::Percent(int value) { return std::to_string(value) + CommonText("percent_mark"); }
 
 bool ScreenUtils::ShowsSympathy(const Npc& npc) {

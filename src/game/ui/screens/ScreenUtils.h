@@ -26,6 +26,8 @@ std::string AsISay(const Npc& npc);
 std::string Signed(int change);
 /// What bars tell of a value: what is not full yet is not counted. Counted from a share it may lie a hair too low.
 int Whole(float value);
+/// "7/10"
+std::string OutOf(float value, float most);
 /// "42%", as the language writes it.
 std::string Percent(int value);
 /// Sympathy is attraction: it is shown only between the character and somebody else of whom both are grown up.

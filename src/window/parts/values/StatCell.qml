@@ -1,7 +1,8 @@
 import QtQuick
 import Life.Theme
 
-// One of my five values on the main screen. When it is low it shows it; when help is on offer, a press takes it.
+// A value in a narrow cell: one of my five on the main screen, or of three on somebody's card. When it is low it shows
+// it; when help is on offer, a press takes it.
 Pressable {
     id: cell
 

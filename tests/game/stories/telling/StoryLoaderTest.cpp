@@ -1,5 +1,4 @@
 #include "Teller.h"
-#include "game/stories/packs/StoryWords.h"
 
 namespace {
 
@@ -145,14 +144,6 @@ TEST(StoryIndex, GivesEveryStoryOfAnAgeOnce) {
     EXPECT_EQ(ids(Genders::Male, 30), "a");
     EXPECT_EQ(ids(Genders::Male, 31), "");
     EXPECT_EQ(ids(Genders::Female, 31, std::nullopt), "cd");
-}
-
-TEST(StoryWords, KeepsEmojiWholeThatAreMadeOfSeveral) {
-    using Signs = std::vector<std::string>;
-    EXPECT_EQ(StoryWords::SplitEmoji("🐈‍⬛🖍️👍🏽"), (Signs{"🐈‍⬛", "🖍️", "👍🏽"}));
-    EXPECT_EQ(StoryWords::SplitEmoji("🇳🇴🇳🇿1️⃣"), (Signs{"🇳🇴", "🇳🇿", "1️⃣"}));
-    EXPECT_EQ(StoryWords::SplitEmoji("🥔é"), Signs());
-    EXPECT_EQ(StoryWords::SplitIcon("Él vino").Icon, "");
 }
 
 } // namespace

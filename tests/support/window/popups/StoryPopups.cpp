@@ -1,18 +1,9 @@
-#include "game/model/person/Npc.h"
-#include "game/stories/telling/StoryPopup.h"
-#include "game/ui/appearance/Appearance2DGenerator.h"
 #include "support/window/PopupSamples.h"
+#include "support/window/Somebody.h"
+
+#include "game/stories/telling/StoryPopup.h"
 
 namespace {
-
-std::shared_ptr<Npc> SomebodyInAStory(int age, Genders gender, Race race) {
-    auto npc = std::make_shared<Npc>("npc", WorldDate::FromYears(-age), nullptr, nullptr, 0);
-    npc->Gender = gender;
-    npc->Race = race;
-    npc->SetAppearanceState(
-        static_cast<Appearance2DGenerator&>(AppearanceGenerator()).GenerateCharacterAppearance(age, gender, race));
-    return npc;
-}
 
 StoryPopup Told(StoryPopupDesignType design, std::vector<ui::Sprite> scene, std::string text,
                 const std::vector<std::string>& answers, std::shared_ptr<Person> person = {}) {
@@ -38,7 +29,7 @@ POPUP_SAMPLE(StoryYellow) {
     return ShowPopup(Told(Design::Yellow, {"🖍️", "🥔"},
                           "I drew our family. Dad came out as a potato. He has just found it on the fridge.",
                           {"🖼️ Say it is a portrait", "✏️ Blame the pencil"},
-                          SomebodyInAStory(38, Genders::Male, Race::European)));
+                          Somebody(38, Genders::Male, Race::European)));
 }
 
 POPUP_SAMPLE(StoryCyanReply) {
@@ -54,7 +45,7 @@ POPUP_SAMPLE(StoryGreen) {
 POPUP_SAMPLE(StoryPink) {
     return ShowPopup(Told(Design::Pink, {"🎺"}, "My neighbour is learning the trumpet. So, it turns out, am I.",
                           {"🥁 Join in on the pipes", "🍰 Bring cake at practice time"},
-                          SomebodyInAStory(66, Genders::Female, Race::Nigerian)));
+                          Somebody(66, Genders::Female, Race::Nigerian)));
 }
 
 POPUP_SAMPLE(StoryRedLongest) {
@@ -65,7 +56,7 @@ POPUP_SAMPLE(StoryRedLongest) {
                             {"🗳️ Put myself forward, modestly", "🥪 Take charge of the sandwiches",
                              "🔧 Get out and look at it as well", "🚶 Walk home, whatever the weather",
                              "😴 Sleep until somebody decides"},
-                            SomebodyInAStory(27, Genders::Female, Race::Asian));
+                            Somebody(27, Genders::Female, Race::Asian));
     popup.HeaderText = "One of those days…";
     return ShowPopup(popup);
 }
@@ -79,7 +70,7 @@ POPUP_SAMPLE(StoryBlack) {
     return ShowPopup(Told(Design::Black, {"♟️", "🍞"},
                           "My cellmate has made a chess set out of bread. We are two pawns short, and he is chewing.",
                           {"♟️ Play without them", "🍞 Give up my breakfast"},
-                          SomebodyInAStory(45, Genders::Male, Race::Asian)));
+                          Somebody(45, Genders::Male, Race::Asian)));
 }
 
 POPUP_SAMPLE(StoryGoldRated) {

@@ -49,7 +49,7 @@ void EncounterParameterBar::ShowValue(float normalizedValue) {
         return;
     }
     const Parameter& value = Island().ValueOf(ParameterType);
-    _value = ParameterType == CharacterParameterType::Endurance ? WholeText(value.Value()) + "/" + WholeText(value.Max)
+    _value = ParameterType == CharacterParameterType::Endurance ? ScreenUtils::OutOf(value.Value(), value.Max)
                                                                 : WholeText(normalizedValue * value.Max);
 }
 

@@ -9,7 +9,6 @@
 #include "game/adventure/core/World.h"
 #include "game/adventure/items/InGameShop.h"
 #include "game/core/MathUtils.h"
-#include "game/core/text/StringUtils.h"
 #include "game/model/parameters/Parameters.h"
 #include "game/ui/ScreenEvents.h"
 #include "game/ui/screens/ScreenUtils.h"
@@ -56,8 +55,7 @@ void ParameterBar::UpdateParameterBar() {
     else if (share != _normalizedValue)
         _bar.SetProgressValue(_normalizedValue, share, false);
     _normalizedValue = share;
-    _parameterText = StringUtils::Format(
-        "{0}\n{1}/{2}", {_parameterName, ScreenUtils::Whole(parameter->Value()), ScreenUtils::Whole(parameter->Max)});
+    _parameterText = _parameterName + "\n" + ScreenUtils::OutOf(parameter->Value(), parameter->Max);
 }
 
 EnergyStatusbarController::EnergyStatusbarController(ui::Element* parent, std::string name)

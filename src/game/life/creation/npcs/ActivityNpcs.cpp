@@ -80,7 +80,10 @@ ecs::Entity AddStranger(const NpcCreation& town, const CharacterComponent& me, c
     if (row.Sympathy) npc->Parameters->Get(ParameterType::Sympathy)->Set(static_cast<float>(row.Sympathy->GetRandom()));
     if (row.Damped) town.SetupSympathy(*npc);
     ecs::Entity entity = town.Add(me.WorldId, npc, row.Wealthy ? WorldGenerator::GenerateMoney(*npc) : row.Money);
-    row.Passing ? void(entity.Put(PasserBy{})) : town.GivePast(entity);
+    if (row.Passing)
+        entity.Put(PasserBy{});
+    else
+        town.GivePast(entity);
     return entity;
 }
 

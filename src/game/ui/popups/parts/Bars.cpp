@@ -39,8 +39,7 @@ float LineBarView::Share(float value) const { return _maxValue == _minValue ? 0 
 
 void LineBarView::SetText(float value) {
     using namespace ScreenUtils;
-    _text = _useValueForm ? std::to_string(Whole(value)) + "/" + std::to_string(Whole(_maxValue))
-                          : Percent(Whole(Share(value) * 100));
+    _text = _useValueForm ? OutOf(value, _maxValue) : Percent(Whole(Share(value) * 100));
 }
 
 void LineBarView::SetColor(float value) {
