@@ -6,6 +6,7 @@
 #include "game/ui/kit/ThemesProvider.h"
 #include "game/ui/second/SecondLayout.h"
 #include "window/Looks.h"
+#include "window/bridge/ElementNode.h"
 
 #include <QVariant>
 
@@ -27,9 +28,9 @@ void ThemeFollower::UpdateTheme() {
 
 void ThemeFollower::Show(QObject& theme, bool dark) {
     theme.setProperty("dark", dark);
-    theme.setProperty("thousandsMark", QString::fromStdString(CommonText("thousands_mark")));
-    theme.setProperty("percentMark", QString::fromStdString(CommonText("percent_mark")));
-    theme.setProperty("sumOfMoney", QString::fromStdString(CommonText("sum_of_money")));
+    theme.setProperty("thousandsMark", markup(CommonText("thousands_mark")));
+    theme.setProperty("percentMark", markup(CommonText("percent_mark")));
+    theme.setProperty("sumOfMoney", markup(CommonText("sum_of_money")));
     if (!SecondLayout::IsOn()) return;
     QVariantMap colors;
     auto add = [&](auto slot, const std::string& color) {

@@ -138,6 +138,19 @@ TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
     EXPECT_EQ(Focus(), door);
 }
 
+TEST_F(Keys, FocusComesBackToTheTileThatOpenedTheEditor) {
+    Life.Show("person");
+    const std::string change = CommonText("nav_title_id_EditNpc");
+    for (int stop = 0; stop < 40 && Focus() != change; ++stop) Key(Qt::Key_Tab);
+    Key(Qt::Key_Return);
+    auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
+    ASSERT_EQ(standsAt(), NavigationElementType::EditNpc) << Focus();
+    for (int page = 0; page < 3; ++page) Key(Qt::Key_Return);
+    ASSERT_EQ(standsAt(), NavigationElementType::NpcScreen);
+    Key(Qt::Key_Shift);
+    EXPECT_EQ(Focus(), change);
+}
+
 TEST_F(Keys, TheArrowsShowEachTileAndNoQuestionBeginsWithTheLastAnswer) {
     Life.Show("person");
     Window->resize(390, 560);

@@ -30,7 +30,7 @@ TEST(Theme, WritesMoneyWithItsSignAndOneCommaForEachThousand) {
                     QUrl());
     std::unique_ptr<QObject> shown(spanish.create());
     ASSERT_TRUE(shown) << spanish.errorString().toStdString();
-    EXPECT_EQ(shown->property("debt").toString().toStdString(), "−1400\u00a0$");
+    EXPECT_EQ(shown->property("debt").toString().toStdString(), "−1400&nbsp;$");
 }
 
 TEST(Theme, TheWindowFollowsTheGame) {

@@ -65,6 +65,7 @@ TEST(Window, OnlyKnownMarksAreMarksInText) {
              {"<color=#ff0000>red</color>\n", "<font color=\"#ff0000\">red</font><br>"},
              {"<size=160%>Ann</size>", "<font size=\"5\"><b>Ann</b></font>"},
              {"<size=36>big</size>", "<font size=\"3\">big</font>"},
+             {"12\u00a0$", "12&nbsp;$"},
              {"<img src='http://a'><a href=x>", "&lt;img src='http://a'&gt;&lt;a href=x&gt;"},
              {"<color=red\" onclick=x>", "&lt;color=red&quot; onclick=x&gt;"},
              {"<b=1> <color> 1 < 2", "&lt;b=1&gt; &lt;color&gt; 1 &lt; 2"}})

@@ -4,7 +4,7 @@
 
 #include <utility>
 
-ENUM(QuestionKind, WhomILove, BillForAChild, NameOfADog, Hearing)
+ENUM(QuestionKind, WhomILove, BillForAChild, NameOfADog, Hearing, MoreForTheKiller)
 
 namespace Components {
 

@@ -362,5 +362,6 @@ QString markup(const std::string& text) {
         last = tag.capturedEnd();
     }
     result += QStringView(safe).mid(last);
-    return result.replace("\n", "<br>");
+    // A bare no-break space would be an ordinary one in styled text, and "12 $" be torn apart.
+    return result.replace("\n", "<br>").replace(QChar(QChar::Nbsp), "&nbsp;");
 }

@@ -96,10 +96,9 @@ class StartPopupView : public PopupView<StartPopup> {
     void Setup(const std::shared_ptr<StartPopup>& settings) override {
         PopupView::Setup(settings);
         const Character& character = *settings->Person;
-        std::string gender = LocalizationProvider::GetRandom(reflect::NameOf(character.Gender));
         _name = character.FullName();
-        _about =
-            StringUtils::Format(LocalizationProvider::GetRandom(StartTexts, "bio"), {character.AgeInYears(), gender});
+        _about = StringUtils::Format(LocalizationProvider::GetRandom(StartTexts, "bio"),
+                                     {character.AgeInYears(), ScreenUtils::Gender(character)});
         auto work = character.CurrentOccupation;
         _occupation = Extensions::Capitalize(work && work->Organization ? work->Organization->Name()
                                                                         : ScreenUtils::WithoutOccupation(character));

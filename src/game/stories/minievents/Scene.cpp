@@ -1,5 +1,6 @@
 #include "game/stories/minievents/Scene.h"
 
+#include "engine/Text.h"
 #include "game/career/OrganizationComponents.h"
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
@@ -174,8 +175,8 @@ Scene& Scene::Picture(ui::Sprite icon) {
     return *this;
 }
 
-Scene& Scene::Line(std::string value) {
-    _question->AddInfoField(AutoActivity::TextInfoField(std::move(value)));
+Scene& Scene::Line(std::string_view value) {
+    _question->AddInfoField(AutoActivity::TextInfoField(text::UpperFirst(value)));
     return *this;
 }
 

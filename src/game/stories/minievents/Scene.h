@@ -89,7 +89,7 @@ public:
     Scene& Face(std::size_t npc, std::optional<Emotion> emotion = {});
     Scene& MyFace(Emotion emotion);
     Scene& Picture(ui::Sprite icon);
-    Scene& Line(std::string value);
+    Scene& Line(std::string_view value);
     Scene& Price(float amount);
     /// A key says what its bar shows: "stress", "relationship1", "dog_health". Scene.cpp has the table.
     Scene& Bars(const std::vector<std::string>& keys);

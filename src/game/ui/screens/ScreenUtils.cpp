@@ -26,6 +26,12 @@ std::string RoleOf(const Npc& npc) {
     return role.empty() ? role : Phrase("person_my", role);
 }
 
+/// A common text that has words of its own for some times of life.
+std::string InStage(const std::string& key, const Person& person) {
+    const std::string own = key + "/" + reflect::NameOf(person.GetAgeStage());
+    return CommonText(LocalizationProvider::Has({}, own) ? own : key);
+}
+
 std::string DoingOf(const Npc& npc) {
     if (npc.IsTeacher()) return Phrase("person_teaches", npc.TeacherSpeciality());
     if (auto* place = dynamic_cast<const EducationService*>(npc.CurrentOccupation.get());
@@ -38,12 +44,14 @@ std::string DoingOf(const Npc& npc) {
 
 } // namespace
 
+std::string ScreenUtils::Gender(const Person& person) { return InStage(reflect::NameOf(person.Gender), person); }
+
 std::string ScreenUtils::AgeAndGender(const Person& person) {
     int years = person.AgeInYears();
-    return StringUtils::Format(CommonText("age_and_gender"),
-                               {std::to_string(years), CommonText(years == 1 ? "year_old" : "years_old"),
-                                CommonText(reflect::NameOf(person.Gender))},
-                               RegisterStringFormat);
+    return StringUtils::Format(
+        CommonText("age_and_gender"),
+        {std::to_string(years), CommonText(years == 1 ? "year_old" : "years_old"), Gender(person)},
+        RegisterStringFormat);
 }
 
 std::string ScreenUtils::WhoIs(const Npc& npc) {
@@ -53,10 +61,7 @@ std::string ScreenUtils::WhoIs(const Npc& npc) {
     return line;
 }
 
-std::string ScreenUtils::WithoutOccupation(const Person& person) {
-    std::string key = "jobless/" + reflect::NameOf(person.GetAgeStage());
-    return LocalizationProvider::GetRandom(LocalizationProvider::Has({}, key) ? key : "jobless");
-}
+std::string ScreenUtils::WithoutOccupation(const Person& person) { return InStage("jobless", person); }
 
 std::string ScreenUtils::AtHome(const Npc& npc, std::string name) {
     return CharacterUtils::NameAtHome(npc.FamilyRelationship, npc.Gender, std::move(name));

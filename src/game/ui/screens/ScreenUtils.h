@@ -12,6 +12,8 @@ namespace ScreenUtils {
 /// Low, middling or good, for a value from 0 to 1.
 inline ui::ColorName SetBarColor(float value) { return value < 0.305f ? "coral" : value < 0.595f ? "amber" : "leaf"; }
 
+/// "male"; "boy" of a child
+std::string Gender(const Person& person);
 /// "30 years old, Male"
 std::string AgeAndGender(const Person& person);
 /// "My mother · 54 · Baker"

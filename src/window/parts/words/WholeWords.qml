@@ -8,7 +8,7 @@ TextMetrics {
     property real room
     readonly property real letters: advanceWidth > room && room > 0 ? Math.floor(size * room / advanceWidth) : size
 
-    text: words.replace(/<[^>]*>/g, " ").split(/[\s-]+/).reduce((longest, word) => word.length > longest.length ? word : longest, "")
+    text: words.replace(/<[^>]*>/g, " ").split(/[\s-]+/).map(word => word.replace(/&nbsp;/g, "\u00a0")).reduce((longest, word) => word.length > longest.length ? word : longest, "")
     font.family: Theme.sans
     font.bold: true
     font.pixelSize: size

@@ -152,6 +152,16 @@ TEST_F(SideWork, NoSwitchGetsAChildAFullTimeJob) {
         EXPECT_FALSE(WouldHire(*PositionRef{position}.Get(), *Me, *Model.GetTracker(), reasons)) << position;
 }
 
+TEST_F(SideWork, NobodyIsOfferedTheFamousCareerThatTheyHave) {
+    Employ("ModelRunwayModel");
+    NextYear();
+    Model.Send(NavigationInstantChangePoint{Nav::VipCelebrity});
+    Game.Settle();
+    EXPECT_EQ(Model.GetNavPointsToDisplay().size(), 2u);
+    Become({});
+    EXPECT_EQ(Model.GetNavPointsToDisplay().size(), 3u);
+}
+
 TEST_F(SideWork, LuckDecidesAnApplicationButNotWhatTheListShows) {
     PositionConfiguration position = *PositionRef{"Waiter"}.Get();
     SkillRequirement& asked = position._skillRequirements.Requirements.at(0);

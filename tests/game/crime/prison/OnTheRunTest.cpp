@@ -31,6 +31,11 @@ TEST_F(PrisonEscapee, WhoIsFoundServesTheRestAndMoreAndArrivesWithAName) {
     EXPECT_FALSE(MyEntity.Has<EscapeeComponent>());
     EXPECT_GE(My(ParameterType::Authority).Value(), 20 + 5 + 3);
     EXPECT_EQ(Mates().size(), 8u);
+
+    const auto& year = Me->AgeLog.Log().Last().second.Records;
+    EXPECT_GT(year.size(), 1u);
+    const auto words = LocalizationProvider::GetAll({"crime/EscapeeSearch"}, "content/random/agelog");
+    EXPECT_TRUE(std::ranges::count(words, year.back().Text)) << "and then " << year.back().Text;
 }
 
 TEST_F(PrisonEscapee, SomebodyWhoTellsSendsALiferBackForLife) {

@@ -25,11 +25,14 @@ class EscapeeSearchSystem : public ecs::System {
     ecs::Filter<ecs::Inc<FinishNpcCommunicationEvent>> _talks{this};
     ecs::Filter<ecs::Inc<NpcComponent>> _npcs{this};
     ecs::Filter<ecs::Inc<NextWorldDateIteration>> _years{this};
+    /// The last line of a free life: what else the same frame tells of it, a whole year perhaps, comes first.
+    std::pair<std::shared_ptr<Character>, std::string> _lastLine;
 
     static const EscapeeSearchSettings& S() { return SettingsProvider::Get<EscapeeSearchSettings>(); }
 
 public:
     void Run() override {
+        if (auto [me, line] = std::exchange(_lastLine, {}); me) me->AgeLog.AddRecord(line);
         for (ecs::Entity entity : _escapees) {
             if (Death::IsDying(entity)) continue;
             const Person& person = *entity.At<PersonComponent>().Person;
@@ -90,7 +93,7 @@ private:
         auto prison = PlaceInPrison(Home(), person, term, escapee.CrimeId, escapee.LifeSentence);
         if (!prison) return engine::LogError("Failed to create a prison");
         if (auto* character = entity.TryGet<CharacterComponent>())
-            character->Character->AgeLog.AddRecord(Words(key + "/agelog", teller));
+            _lastLine = {character->Character, Words(key + "/agelog", teller)};
 
         ResultPopup popup{.HeaderText = Words("header"),
                           .ContentText = Words(key, teller),

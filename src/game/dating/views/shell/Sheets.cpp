@@ -120,8 +120,9 @@ DatingSimLevelUpPopupView::DatingSimLevelUpPopupView(ui::Element* parent, std::s
     });
 }
 
-BanPopupView::Figure::Figure(ui::Element* parent, const std::string& unit) : Element(parent, unit) {
-    Unit = Localize("ban_" + unit);
+void BanPopupView::Figure::Show(long count) {
+    Number = std::to_string(count);
+    Unit = Localize("ban_" + Name() + (count == 1 ? "/one" : ""));
 }
 
 BanPopupView::BanPopupView(ui::Element* parent, std::string name)
@@ -141,10 +142,10 @@ void BanPopupView::OnBan() {
 
 void BanPopupView::OnTimer(float seconds) {
     const auto left = static_cast<long>(std::clamp(seconds, 0.f, 1e9f));
-    _timerDay.Number = std::to_string(left / 86400);
-    _timerHour.Number = std::to_string(left / 3600 % 24);
-    _timerMin.Number = std::to_string(left / 60 % 60);
-    _timerSec.Number = std::to_string(left % 60);
+    _timerDay.Show(left / 86400);
+    _timerHour.Show(left / 3600 % 24);
+    _timerMin.Show(left / 60 % 60);
+    _timerSec.Show(left % 60);
 }
 
 } // namespace DatingSim

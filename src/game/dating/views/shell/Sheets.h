@@ -82,7 +82,8 @@ private:
 
     PlainText _text{&Panel, "text"};
     struct Figure : ui::Element {
-        Figure(ui::Element* parent, const std::string& unit);
+        using Element::Element;
+        void Show(long count);
         ui::Text Number{this, "number"}, Unit{this, "unit"};
     };
     Figure _timerDay{&Panel, "days"}, _timerHour{&Panel, "hours"}, _timerMin{&Panel, "minutes"},

@@ -25,9 +25,7 @@ private:
     }
 
     void Ask(Scene& s) const override {
-        s.Face(0, Dreaming)
-            .Bars({"relationship1", "sympathy1"})
-            .Line(Extensions::Capitalize(s.Npc(0).PersonalRelationshipStatus()));
+        s.Face(0, Dreaming).Bars({"relationship1", "sympathy1"}).Line(s.Npc(0).PersonalRelationshipStatus());
         s.Choice(MeToo);
         s.Choice(AsAFriend);
         s.Choice(LaughItOff);

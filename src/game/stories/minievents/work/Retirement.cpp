@@ -1,8 +1,6 @@
 #include "game/career/CareerRequests.h"
 #include "game/career/Occupations.h"
-#include "game/core/LocalizationProvider.h"
-#include "game/core/MathUtils.h"
-#include "game/core/text/StringUtils.h"
+#include "game/core/text/Money.h"
 #include "game/model/occupation/SimpleWorkService.h"
 #include "game/stories/minievents/work/WorkScene.h"
 
@@ -29,7 +27,7 @@ private:
         s.ArgumentsFrom({"ritual"});
         s.MyFace(Neutral)
             .Line(StringUtils::Argument(YearsHere(s)).Text)
-            .Line(MathUtils::ToMoneyString(salary))
+            .Line(SumOfMoney(salary))
             .Bars({"productivity"});
         s.Choice([salary](Scene& s) { Leave(s, salary * 0.5f); });
         s.VideoChoice(ShowThem);
@@ -42,7 +40,7 @@ private:
             .Me(Stress, -10)
             .Money(severance)
             .MyFace(Smile)
-            .Line("severance", MathUtils::ToMoneyString(severance))
+            .Line("severance", SumOfMoney(severance))
             .Bars({"happiness", "stress"});
     }
 
