@@ -72,9 +72,11 @@ public:
         Shoot(title, QUrl("qrc:/qt/qml/Life/Bridge/ViewHost.qml"),
               {{"element", QVariant::fromValue(ElementNode::Of(view))}}, letters, width, height);
     }
-    /// The screen that the game shows.
+    /// What the game shows, with all that lies behind the scene and over it.
     void ShootScene(const QString& title, double letters = 1, int width = 390, int height = 844) {
-        Shoot(title, *engine::Single<ui::Stage>().Scene(), letters, width, height);
+        Shoot(title, QUrl("qrc:/qt/qml/Life/Views/WholeStage.qml"),
+              {{"stage", QVariant::fromValue(ElementNode::Of(engine::Single<ui::Stage>().Root()))}}, letters, width,
+              height);
     }
     void Shoot(const QString& title, const PopupSample& popup) {
         struct Way {
@@ -147,17 +149,14 @@ void ShootPopups(Album& album) {
             album.Shoot(title, sample);
 }
 
-/// Screens with what lies over them.
-void ShootWholeStages(Album& album) {
+void ShootSamples(Album& album) {
     for (const LifeSample& sample : LifeSample::All()) {
         const QString title = Titled("life-", sample.Name).toLower();
         if (!album.Wants(title)) continue;
         SampleLife life(7);
         sample.Play(life);
-        const QVariantMap stage{{"stage", QVariant::fromValue(ElementNode::Of(engine::Single<ui::Stage>().Root()))}};
-        const QUrl whole("qrc:/qt/qml/Life/Views/WholeStage.qml");
-        album.Shoot(title, whole, stage);
-        album.Shoot(title + "-wide", whole, stage, 1, 1000, 700);
+        album.ShootScene(title);
+        album.ShootScene(title + "-wide", 1, 1000, 700);
     }
 }
 
@@ -287,7 +286,7 @@ int main(int argc, char** argv) try {
         return 1;
     }
     Album album(folder, words.value(1), order.isSet("plain"));
-    for (auto shoot : {&ShootGallery, &ShootScreens, &ShootRomance, &ShootPopups, &ShootWholeStages, &ShootMiniEvents,
+    for (auto shoot : {&ShootGallery, &ShootScreens, &ShootRomance, &ShootPopups, &ShootSamples, &ShootMiniEvents,
                        &ShootLives, &ShootSheets})
         shoot(album);
     return album.IsComplete() ? 0 : 1;

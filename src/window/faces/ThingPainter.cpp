@@ -16,6 +16,7 @@ QColor ByMoon(const QColor& color) {
 
 QColor ThingColor(const std::string& name, const QColor& tint, bool night) {
     if (name == "sky") return night ? QColor(0x3A, 0x3A, 0x7C) : QColor(0xCB, 0xE8, 0xF6);
+    if (name == "sun") return night ? QColor(0xF6, 0xDF, 0xA6) : QColor(0xFF, 0xE3, 0x9A);
     if (name == "glass") return night ? QColor(0xFF, 0xD9, 0x7A) : QColor(0x6F, 0x9F, 0xC8);
     if (name == "lamp") return night ? QColor(0xFF, 0xF3, 0xB8) : QColor(0xFF, 0xF0, 0xC4);
     if (name == "beam") return QColor(0xFF, 0xE9, 0x9A, night ? 90 : 0);
@@ -32,9 +33,9 @@ void PaintSign(QPainter& painter, const QString& emoji) {
 }
 
 /// The night lies deeper on the ground than on what stands before it.
-void Dim(QPainter& painter) {
-    painter.setOpacity(0.4);
-    painter.fillRect(0, 0, ThingPainter::Width, ThingPainter::Height, QColor(0x24, 0x26, 0x60));
+QColor Dim(const QColor& color) {
+    return QColor::fromRgbF(color.redF() * 0.6f + 0.056f, color.greenF() * 0.6f + 0.06f, color.blueF() * 0.6f + 0.15f,
+                            color.alphaF());
 }
 
 void RoundOff(QPainter& painter, QSize pixels, qreal radius) {
@@ -66,9 +67,12 @@ QImage ThingPainter::Paint(const QString& layers, QSize pixels, bool night, qrea
         const QString name = layer.section('=', 0, 0);
         const QColor tint = layer.contains('=') ? QColor(layer.section('=', 1)) : QColor(Qt::white);
         if (!Knows(name)) PaintSign(painter, name);
+        const bool dim = moonlit && name.startsWith("ground/");
         for (const PaperShape& shape : _drawings.value(name))
-            PaintPaper(painter, shape, [&](const std::string& color) { return ThingColor(color, tint, moonlit); });
-        if (moonlit && name.startsWith("ground/")) Dim(painter);
+            PaintPaper(painter, shape, [&](const std::string& color) {
+                const QColor paint = ThingColor(color, tint, moonlit);
+                return dim && color != "sun" ? Dim(paint) : paint;
+            });
     }
     if (radius > 0) RoundOff(painter, pixels, radius);
     return picture;

@@ -20,7 +20,7 @@ Item {
     property bool open: true
     property alias stage: scenery.data      // drawn between the hills, in place of the icon
     property alias sky: heaven.data         // drawn behind them all
-    property alias footer: foot.data        // stays in sight below what scrolls
+    property alias footer: foot.data        // stays in sight below what scrolls, unless it is too high for that
     default property alias content: column.data
     readonly property real room: (parent ? parent.height : 844) - 24
 
@@ -37,9 +37,10 @@ Item {
     signal pullEnded(real x, real y)
 
     width: Math.min(parent ? parent.width - 24 : 366, 420)
-    height: Math.min(room, contentTop + column.height + contentBottom)
+    height: Math.min(room, contentTop + column.height + footRoom + 20)
     readonly property real contentTop: stageHeight + 2
-    readonly property real contentBottom: 20 + (foot.height > 0 ? foot.height + 12 : 0)
+    readonly property real footRoom: foot.height > 0 ? foot.height + 12 : 0
+    readonly property bool crowded: footRoom > (room - contentTop) / 2
     anchors.centerIn: parent
     anchors.verticalCenterOffset: open ? 0 : 24
     scale: open ? 1 : .92
@@ -106,8 +107,8 @@ Item {
         id: scroll
         y: card.contentTop
         width: parent.width
-        height: parent.height - y - card.contentBottom + 6
-        contentHeight: column.height + 6
+        height: parent.height - y - (card.crowded ? 0 : card.footRoom) - 14
+        contentHeight: column.height + (card.crowded ? card.footRoom : 0) + 6
         interactive: contentHeight > height + 1
         clip: interactive
         Column {
@@ -138,9 +139,10 @@ Item {
     }
     Item {
         id: foot
+        parent: card.crowded ? scroll.contentItem : card
         x: 20
-        y: parent.height - height - 20
-        width: parent.width - 40
+        y: card.crowded ? column.height + 12 : card.height - height - 20
+        width: card.width - 40
         height: childrenRect.height
     }
 

@@ -35,7 +35,7 @@ Pressable {
         depth: button.enabled ? 4 : 0
         sink: button.sink
         color: button.pale ? Theme.well : !button.gold ? button.accent.soft : button.waiting ? Theme.sunSoft : Theme.sun
-        edge: !button.gold ? button.accent.edge : button.waiting ? Theme.gold.edge : Theme.sunEdge
+        edge: button.pale ? Theme.edge : !button.gold ? button.accent.edge : button.waiting ? Theme.gold.edge : Theme.sunEdge
 
         Row {
             id: line

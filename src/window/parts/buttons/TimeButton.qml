@@ -32,12 +32,13 @@ Pressable {
             x: 4
             y: button.height * .68 - 5
             width: parent.width - 8
+            height: parent.height - y - 2
             text: button.text
             size: Theme.type.smallest
             strong: true
             color: button.accent.text
             horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.HorizontalFit
+            fontSizeMode: Text.Fit
             minimumPixelSize: 9
             wrapMode: Text.NoWrap
             elide: Text.ElideRight

@@ -17,7 +17,7 @@ Item {
     readonly property bool cut: name.startsWith("drawn:") || name.startsWith("camp:")
     readonly property bool painted: name.startsWith("dog:") || name.startsWith("cup:")
     readonly property bool sewn: name.startsWith("patch:")
-    readonly property var blacks: ["🕶️", "🎩", "🎓", "🖤", "🕴️", "🥷", "💣", "🎥", "🎬", "📞", "🖋️", "🪮", "⚖️"]
+    readonly property var blacks: ["🕶️", "🎩", "🎓", "🖤", "🕴️", "🥷", "💣", "🎥", "🎬", "📞", "🖋️", "🪮", "⚖️", "♟️"]
     readonly property bool onDisc: Theme.dark && blacks.includes(name)
 
     // in a box of 24 x 24
@@ -34,7 +34,7 @@ Item {
         sun: "M7.4 12 a4.6 4.6 0 1 0 9.2 0 a4.6 4.6 0 1 0 -9.2 0 Z M12 1.6 V3.6 M12 20.4 V22.4 M1.6 12 H3.6 M20.4 12 H22.4 M4.65 4.65 L6.05 6.05 M17.95 17.95 L19.35 19.35 M4.65 19.35 L6.05 17.95 M17.95 6.05 L19.35 4.65"
     })
 
-    implicitWidth: drawn ? size : size * (onDisc ? 1.6 : 1.25)
+    implicitWidth: drawn ? size : size * 1.25
     implicitHeight: drawn ? size : size * 1.25
     Accessible.ignored: true
 

@@ -78,46 +78,32 @@ Pressable {
         color: cell.low ? Theme.card : Theme.slot("ProgressBarFrame", Theme.track)
         Accessible.ignored: true
     }
-    Sans {
-        visible: cell.named && !cell.offered
-        x: -3
-        y: 45
-        width: parent.width + 6
-        height: 20
-        text: cell.name
-        size: cell.letters
-        color: Theme.inkSoft
-        horizontalAlignment: Text.AlignHCenter
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 11
-        wrapMode: Text.NoWrap
-        elide: Text.ElideRight
-        Accessible.ignored: true
-    }
     Rectangle {
         visible: cell.offered
         x: 3
-        y: 45 + cell.sink
+        y: 44 + cell.sink
         width: parent.width - 6
         height: 22
         radius: 11
         color: Theme.slot("BarBoosterBg", Theme.plum.soft)
         border.width: 1
         border.color: Theme.plum.edge
-        Sans {
-            anchors.fill: parent
-            anchors.leftMargin: 3
-            anchors.rightMargin: 3
-            text: cell.boostText
-            size: Theme.type.smallest
-            strong: true
-            color: Theme.plum.text
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-            fontSizeMode: Text.Fit
-            minimumPixelSize: 8
-            wrapMode: Text.NoWrap
-            Accessible.ignored: true
-        }
+    }
+    Sans {
+        visible: cell.named
+        x: cell.offered ? 7 : -3
+        y: 45 + (cell.offered ? cell.sink : 0)
+        width: parent.width - 2 * x
+        height: 20
+        text: (cell.offered ? "+ " : "") + cell.name
+        size: cell.letters
+        color: cell.offered ? Theme.plum.text : Theme.inkSoft
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.Fit
+        minimumPixelSize: cell.offered ? 9 : 11
+        wrapMode: Text.NoWrap
+        elide: Text.ElideRight
+        Accessible.ignored: true
     }
 }

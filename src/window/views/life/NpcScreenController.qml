@@ -22,6 +22,7 @@ Rectangle {
     // a long answer moves everything below it down
     readonly property real ground: Math.max(height < 760 ? 196 : 250, speech.y + speech.height + 14)
 
+    readonly property real valuesAt: who.y + who.height - who.padding - values.height - scroll.contentY
     property real leftAt: 0
     property alias tileColumns: things.mostColumns
 
@@ -36,7 +37,7 @@ Rectangle {
     }
     Scroller {
         id: scroll
-        readonly property string screenName: screen.view.part("info").text // a name may be changed meanwhile
+        readonly property string screenName: screen.view.part("info").text // for the keyboard; a name may be changed meanwhile
         anchors.fill: parent
         contentHeight: column.height + 28
         Column {
@@ -108,7 +109,7 @@ Rectangle {
                         color: Theme.inkSoft
                         bottomPadding: 10
                     }
-                    ValueRow { width: parent.width; view: screen.view; names: ["relationship", "sympathy", "wealth"] }
+                    ValueRow { id: values; width: parent.width; view: screen.view; names: ["relationship", "sympathy", "wealth"] }
                 }
             }
             ViewRows { x: screen.side + 12; width: screen.lane - 24; part: screen.view.part("cheats") }

@@ -67,7 +67,11 @@ Item {
             padding: 14
             depth: 0
             color: Theme.inset
-            Serif { width: parent.width; text: popup.diary.text.replace(/^(<br\/?>)+/, ""); size: Theme.type.diary }
+            Serif { // how it begins
+                width: parent.width
+                text: popup.diary.text.replace(/^(<br\/?>)+/, "").split(/<br\/?>/).slice(0, 4).join("<br>")
+                size: Theme.type.diary
+            }
         }
         Pill {
             visible: popup.view.part("ageButton").active

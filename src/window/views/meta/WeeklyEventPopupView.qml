@@ -38,11 +38,13 @@ Item {
         footer: ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; scale: part.scale }
 
         PopupText { text: popup.view.part("content").text }
-        Row {
+        Grid { // one below the other where they have no room side by side
             anchors.horizontalCenter: parent.horizontalCenter
+            horizontalItemAlignment: Grid.AlignHCenter
+            columns: clock.implicitWidth + spacing + once.implicitWidth > parent.width ? 1 : 2
             spacing: 8
-            Pill { icon: "⏳"; text: popup.time.text; accent: Theme.accent(popup.time.color); size: 13 }
-            Pill { visible: popup.oneLife.active; text: popup.oneLife.text; accent: Theme.rose; size: 13 }
+            Pill { id: clock; icon: "⏳"; text: popup.time.text; accent: Theme.accent(popup.time.color); size: 12 }
+            Pill { id: once; visible: popup.oneLife.active; text: popup.oneLife.text; accent: Theme.rose; size: 12 }
         }
         Card {
             width: parent.width

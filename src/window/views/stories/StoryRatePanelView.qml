@@ -23,7 +23,7 @@ Item {
         x: panel.width
         y: band.y
         width: panel.width * 150 / 1080
-        height: band.height
+        height: 76
         label: panel.view.part("open").label
         enabled: panel.view.part("open").interactable
         onClicked: panel.view.part("open").press()
@@ -43,9 +43,9 @@ Item {
     Paper {
         id: band
         x: tab.x + tab.width
-        y: panel.height - 96
+        y: panel.height - 92
         width: panel.width
-        height: 76
+        height: 92
         radius: 0
         color: Theme.slot("StoryRate", Theme.card)
         Serif {
@@ -61,7 +61,7 @@ Item {
         Row {
             id: votes
             x: parent.width - width - Theme.sideOf(panel.width) - 16
-            y: 10
+            y: (parent.height - height) / 2
             spacing: 10
             Vote { part: panel.view.part("like"); text: "👍"; accent: Theme.leaf }
             Vote { part: panel.view.part("dislike"); text: "👎"; accent: Theme.coral }

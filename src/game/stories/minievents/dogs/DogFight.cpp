@@ -74,7 +74,7 @@ private:
             .Bars({"happiness_status_bar", "stress_status_bar"});
     }
 
-    static constexpr const char* Currency = "💰";
+    static constexpr const char* Currency = "💲";
 };
 REGISTER_INTERACTIVITY(AAConfiguration00034, "AA_DOG_00034");
 

@@ -28,7 +28,8 @@ RowSheet {
                 CampFaceView {
                     required property ElementNode element
                     required property int index
-                    readonly property real angle: Math.PI / 2 + 2 * Math.PI * index / Math.max(1, seats.count)
+                    readonly property real turn: Math.PI / 2 + 2 * Math.PI * index / Math.max(1, seats.count)
+                    readonly property real angle: turn + .2 * Math.sin(2 * turn) // the ends of the oval are narrow
                     view: element
                     x: (sand.width - width) / 2 + Math.cos(angle) * Math.min(130, sand.width / 2 - 34)
                     y: (sand.height - height) / 2 + Math.sin(angle) * 50

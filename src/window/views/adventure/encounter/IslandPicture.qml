@@ -17,8 +17,9 @@ Item {
     readonly property var actors: known ? words.slice(1) : words
     readonly property string air: setting[1] === "dusk" ? places.evening : place[0]
     readonly property color sky: lit(air)
-    // In the dark theme night falls outside, and the sun is the moon.
-    readonly property bool moonlit: Theme.dark && !places.sunless.test(setting[0]) && setting[1] !== "night"
+    readonly property bool night: setting[1] === "night"
+    // At night, and always in the dark theme, the sun is the moon.
+    readonly property bool moonlit: (Theme.dark || night) && !places.sunless.test(setting[0])
     readonly property real unit: width / 366
 
     implicitWidth: 366
@@ -32,7 +33,7 @@ Item {
 
     IslandPlaces { id: places }
     Repeater {
-        model: [[picture.air, places.whole], ...picture.place.slice(1),
+        model: [[picture.air, places.whole], ...(picture.night ? [[places.lamp, places.stars(12)]] : []), ...picture.place.slice(1),
             ...(places.weathers[picture.setting[1]] ? places.weathers[picture.setting[1]]() : [])]
         Cutout {
             required property var modelData

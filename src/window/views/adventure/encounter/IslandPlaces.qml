@@ -114,7 +114,6 @@ QtObject {
     // What is laid over a place.
     readonly property var weathers: ({
         dusk: () => [["#1FF0784A", whole]],
-        night: () => [["#99191A55", whole], ["#F6DFA6", stars(12)]],
         rain: () => [["#4D3D4F7A", whole], ["#B3FFFFFF", rain(), 2]],
         storm: () => [["#8C2B2A55", whole], ["#3A3860", cloud(10, 50, 1.5) + cloud(250, 62, 1.9)],
             [lamp, "M296 62 l-14 26 h11 l-9 26 l26 -33 h-12 l10 -19 Z"], ["#99FFFFFF", rain(), 2]]

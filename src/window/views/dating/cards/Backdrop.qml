@@ -70,7 +70,7 @@ Rectangle {
         y: sun[2] * backdrop.height - radius
         width: 2 * radius
         height: width
-        radius: sun[3] * Math.min(backdrop.width, backdrop.height)
+        radius: Math.round(sun[3] * Math.min(backdrop.width, backdrop.height)) // else a small one has corners
         color: Theme.dark && !backdrop.scene.night ? Theme.moon : sun[0]
     }
     Repeater {

@@ -28,13 +28,16 @@ Item {
                 size: 44
             }
         ]
-        footer: ViewRows { width: parent.width; part: popup.view.part("button") }
+        footer: Column {
+            width: parent.width
+            ViewRows { width: parent.width; part: popup.view.part("button") }
+            ButtonGrid { part: popup.view.part("buttons") }
+        }
 
         PopupText { text: popup.view.part("content").text }
         ViewRows { width: parent.width; part: popup.view.part("progress") }
         ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12 }
         ViewRows { width: parent.width; part: popup.view.part("cards"); spacing: 10 }
         ViewRows { width: parent.width; part: popup.view.part("toggles") }
-        ButtonGrid { part: popup.view.part("buttons") }
     }
 }

@@ -15,7 +15,11 @@ Item {
         view: popup.view
         accent: Theme.accent(popup.view.part("stage").color)
         stageHeight: Math.max(186, speech.visible ? speech.y + speech.height + 44 : 0)
-        footer: ViewRows { width: parent.width; part: popup.view.part("button") }
+        footer: Column {
+            width: parent.width
+            ViewRows { width: parent.width; part: popup.view.part("button") }
+            ButtonGrid { part: popup.view.part("buttons") }
+        }
         stage: [
             PersonFace {
                 x: popup.bubble.active ? 16 : (card.width - width) / 2
@@ -55,8 +59,13 @@ Item {
                 horizontalAlignment: Text.AlignHCenter
             }
         }
-        PopupText { text: popup.view.part("content").text; visible: text !== "" }
+        Serif {
+            width: parent.width
+            text: popup.view.part("content").text
+            visible: text !== ""
+            size: Theme.type.speech
+            horizontalAlignment: Text.AlignHCenter
+        }
         ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12 }
-        ButtonGrid { part: popup.view.part("buttons") }
     }
 }

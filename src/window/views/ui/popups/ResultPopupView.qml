@@ -39,6 +39,7 @@ Item {
                 part: popup.view.part("stars")
             }
         ]
+        footer: ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; scale: part.scale }
 
         Serif {
             visible: text !== ""
@@ -50,6 +51,5 @@ Item {
         }
         ViewRows { width: parent.width; part: popup.view.part("info"); spacing: 12; scale: part.scale }
         ViewRows { width: parent.width; part: popup.view.part("changes"); spacing: 12; scale: popup.content.scale }
-        ViewRows { width: parent.width; part: popup.view.part("buttons"); spacing: 10; bottomPadding: 4; scale: part.scale }
     }
 }

@@ -45,6 +45,7 @@ Rectangle {
             height: 76
             tint: alone.ground.base
             front: false
+            near: true
         }
         PersonFace {
             id: me
@@ -62,6 +63,7 @@ Rectangle {
             tint: alone.ground.base
             paper: screen.paper
             behind: false
+            near: false
         }
     }
     ScrollFade {

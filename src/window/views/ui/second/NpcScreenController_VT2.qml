@@ -25,13 +25,13 @@ NpcScreenController {
         label: button.label
         onClicked: button.press()
     }
-    Paper {
+    Paper { // down to the values on the person's card, so that no line looks out below it
         visible: screen.frame.active
         x: screen.side + 12
         y: 66
         width: screen.lane - 24
-        height: lines.height + 8
-        lift: 8
+        height: Math.max(lines.height + 8, screen.valuesAt - y - 12)
+        lift: 4
         color: Theme.slot("InfoFrameNPC", Theme.inset)
         edge: Theme.slot("NpcShadowLine", Theme.edge)
 
@@ -39,7 +39,7 @@ NpcScreenController {
         ViewRows {
             id: lines
             x: 4
-            y: 4
+            y: (parent.height - height) / 2
             width: parent.width - 8
             part: screen.frame.part("facts")
         }
