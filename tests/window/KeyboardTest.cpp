@@ -6,6 +6,7 @@
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/screens/ScreenManager.h"
 #include "support/window/CutWords.h"
+#include "support/window/LifeSamples.h"
 #include "support/window/PlayedWindow.h"
 
 #include <QThread>
@@ -138,17 +139,29 @@ TEST_F(Keys, FocusComesBackToTheRowThatOpenedAScreen) {
     EXPECT_EQ(Focus(), door);
 }
 
-TEST_F(Keys, FocusComesBackToTheTileThatOpenedTheEditor) {
+TEST_F(Keys, FocusComesBackToAPersonsTileAndToADogsCups) {
+    auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
+    auto open = [&](const std::string& label) {
+        for (int stop = 0; stop < 40 && !Focus().ends_with(label); ++stop) Key(Qt::Key_Tab);
+        Key(Qt::Key_Return);
+    };
     Life.Show("person");
     const std::string change = CommonText("nav_title_id_EditNpc");
-    for (int stop = 0; stop < 40 && Focus() != change; ++stop) Key(Qt::Key_Tab);
-    Key(Qt::Key_Return);
-    auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
+    open(change);
     ASSERT_EQ(standsAt(), NavigationElementType::EditNpc) << Focus();
     for (int page = 0; page < 3; ++page) Key(Qt::Key_Return);
     ASSERT_EQ(standsAt(), NavigationElementType::NpcScreen);
     Key(Qt::Key_Shift);
     EXPECT_EQ(Focus(), change);
+
+    std::ranges::find(LifeSample::All(), "DogScreen", &LifeSample::Name)->Play(Life);
+    Pass();
+    open(CommonText("trophies"));
+    ASSERT_EQ(standsAt(), NavigationElementType::DogTrophiesScreen) << Focus();
+    Key(Qt::Key_Escape);
+    ASSERT_EQ(standsAt(), NavigationElementType::DogScreen);
+    Key(Qt::Key_Shift);
+    EXPECT_TRUE(Focus().ends_with(CommonText("trophies"))) << Focus();
 }
 
 TEST_F(Keys, TheArrowsShowEachTileAndNoQuestionBeginsWithTheLastAnswer) {

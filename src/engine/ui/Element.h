@@ -16,6 +16,7 @@ namespace ui {
 
 class Element;
 class Stage;
+class View;
 
 /// Lengths on the canvas, which is 1080 x 1920 on every window: x grows with the width, y with the height.
 struct Vec {
@@ -94,6 +95,9 @@ public:
     bool ActiveInHierarchy() const { return _shown; }
     /// A press would reach it: shown, and neither covered nor blocked by a running slide.
     bool Reachable() const;
+
+    /// Itself, if it is one. Everything on the screen is asked this in every frame, where a cast is too slow.
+    virtual View* AsView() { return nullptr; }
 
     /// The part or descendant of this name, breadth first; none when there is none.
     Element* Find(std::string_view name) const;
@@ -187,6 +191,7 @@ private:
 class View : public Element {
 public:
     View();
+    View* AsView() final { return this; }
     /// The QML file that lays it out.
     virtual std::string Template() const;
     /// Views without a picture (drivers, handlers) answer false.

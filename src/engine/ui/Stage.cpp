@@ -27,7 +27,7 @@ namespace {
 /// Runs in every frame, so it does not copy the lists as `Element::Each` must.
 void CollectViews(const Element& parent, std::vector<Ref<View>>& views) {
     for (Element* child : parent.Children()) {
-        if (auto* view = dynamic_cast<View*>(child)) views.emplace_back(view);
+        if (View* view = child->AsView()) views.emplace_back(view);
         CollectViews(*child, views);
     }
 }

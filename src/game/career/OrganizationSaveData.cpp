@@ -1,6 +1,7 @@
 #include "game/career/OrganizationSaveData.h"
 
 #include "engine/ClassName.h"
+#include "engine/Exactly.h"
 #include "game/core/CommonUtils.h"
 #include "game/model/occupation/PartTime.h"
 #include "game/model/occupation/PositionConfiguration.h"
@@ -109,6 +110,7 @@ REGISTER_SAVE_SETTER(SetSaveDataOrganization);
 
 class SetSaveDataService : public OrganizationSetter<Save::ServicesSaveData> {
     void Fill(Save::ServicesSaveData& record) override {
+        record.SimpleWorkServices.reserve(this->Count()); // most employers have one
         Each("SetSaveDataService", [&](const ::Organization& organization, ecs::Entity) {
             SetDataServices(organization.DefaultGroup(), record);
             for (const ServiceGroup& group : organization.NonDefaultGroup()) SetDataServices(group, record);
@@ -116,17 +118,17 @@ class SetSaveDataService : public OrganizationSetter<Save::ServicesSaveData> {
     }
     static void SetDataServices(const ServiceGroup& group, Save::ServicesSaveData& record) {
         for (const auto& service : group.Services()) {
-            if (auto* education = dynamic_cast<const ::EducationService*>(service.get()))
+            if (auto* education = engine::Exactly<const ::EducationService>(service.get()))
                 record.EducationServices.emplace_back(*education, group.Id);
-            else if (auto* partTime = dynamic_cast<const PartTimeServices*>(service.get()))
+            else if (auto* partTime = engine::Exactly<const PartTimeServices>(service.get()))
                 record.PartTimeService.emplace_back(*partTime, group.Id);
-            else if (auto* work = dynamic_cast<const ::SimpleWorkService*>(service.get()))
+            else if (auto* work = engine::Exactly<const ::SimpleWorkService>(service.get()))
                 record.SimpleWorkServices.emplace_back(*work, group.Id);
-            else if (auto* orphanage = dynamic_cast<const ::OrphanageService*>(service.get()))
+            else if (auto* orphanage = engine::Exactly<const ::OrphanageService>(service.get()))
                 record.OrphanageServices.emplace_back(*orphanage, group.Id);
-            else if (auto* teen = dynamic_cast<const ::TeenPrison*>(service.get()))
+            else if (auto* teen = engine::Exactly<const ::TeenPrison>(service.get()))
                 record.TeenPrisonServices.emplace_back(*teen, group.Id);
-            else if (auto* adult = dynamic_cast<const ::AdultPrison*>(service.get()))
+            else if (auto* adult = engine::Exactly<const ::AdultPrison>(service.get()))
                 record.AdultPrisonServices.emplace_back(*adult, group.Id);
         }
     }

@@ -40,4 +40,5 @@ void FightCommunicationSettings::ChangeRelationshipBeforeFight(Npc& npc, FightRe
         CommonUtils::SendHandledError("No relationship change for a fight that ended in " +
                                       reflect::NameOf(fightResult));
     Couple::MakeEnemy(npc);
+    Couple::Remember(npc, PersonalRelationshipType::Enemy);
 }

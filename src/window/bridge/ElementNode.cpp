@@ -26,7 +26,7 @@ static QString FileOf(const View& view) {
 ElementNode* ElementNode::Of(ui::Element& element) {
     if (auto* node = static_cast<ElementNode*>(element.WatchedBy())) return node;
     auto* node = new ElementNode(element);
-    if (auto* view = dynamic_cast<View*>(&element)) node->_template = view->HasPicture() ? FileOf(*view) : QString();
+    if (auto* view = element.AsView()) node->_template = view->HasPicture() ? FileOf(*view) : QString();
     QQmlEngine::setObjectOwnership(node, QQmlEngine::CppOwnership);
     element.Watch(node);
     node->_effects = element.EffectCount();
@@ -287,7 +287,7 @@ void ElementRows::Update() {
     QList<ElementNode*> wanted;
     if (const Element* element = _owner->Element())
         for (Element* child : element->Children())
-            if (auto* view = dynamic_cast<View*>(child); view && view->HasPicture() && !view->Dying())
+            if (auto* view = child->AsView(); view && view->HasPicture() && !view->Dying())
                 wanted.append(ElementNode::Of(*view));
     for (qsizetype i = _nodes.size(); i-- > 0;)
         if (!wanted.contains(_nodes[i])) Remove(i);

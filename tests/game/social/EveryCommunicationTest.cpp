@@ -1,6 +1,7 @@
 #include "engine/Sound.h"
 #include "game/crime/lawsuit/Lawsuits.h"
 #include "game/health/HealthComponents.h"
+#include "game/life/death/DeathPopup.h"
 #include "game/social/Fight.h"
 #include "game/social/Insult.h"
 #include "game/ui/popups/DefaultPopupView.h"
@@ -472,6 +473,9 @@ TEST_F(Fights, BegunByOthers) {
     Model.Send(FightRequestFromNpc{.Npc = Mum, .FightId = "bar"});
     Game.Settle();
     EXPECT_EQ(Mum->PersonalRelationship(), PersonalRelationshipType::Enemy);
+    DeathPopup lastPage;
+    lastPage.Tracker = Model.GetTracker();
+    EXPECT_EQ(DeathScreenSystem::EnemiesCounter(lastPage), "1");
     EXPECT_EQ(Model.GetEntities<CivilProcedureComponents>().size(), 1u);
     ClosePopups();
 

@@ -117,7 +117,10 @@ NpcRequestPopup Venue::Challenge(Visit& visit, std::vector<ActionButtonSettings>
 }
 
 VisitFlow Venue::StandUp(Visit& visit, bool noWayOut) {
-    if (Tables::Happens(Values().FightEnemyChance)) visit.Met->SetPersonalRelationship(PersonalRelationshipType::Enemy);
+    if (Tables::Happens(Values().FightEnemyChance)) {
+        visit.Met->SetPersonalRelationship(PersonalRelationshipType::Enemy);
+        Couple::Remember(*visit.Met, PersonalRelationshipType::Enemy);
+    }
     return {HandOver(FightRequestFromNpc{.Npc = visit.Met, .Controlled = true, .IsConsequencesDate = noWayOut})};
 }
 

@@ -87,9 +87,11 @@ class NpcPromotionSystem
         Occupations::Change(
             entity, JobPositionFactory::GenerateSimpleWorkService(*job->Organization, next, next->BaseMonthSalary()));
         if (!npc.IsClosePartner() && !npc.IsFamilyMember() && !npc.IsFriend()) return;
+        // They may have come down since by another employer, of which nobody was told.
+        const char* news = npc.GetWorkYearsOnPosition(*next) > 0 ? "again" : "agelog";
         for (ecs::Entity character : _characters) {
             Character& me = *character.At<CharacterComponent>().Character;
-            me.AgeLog.AddRecord(StringUtils::Format(ToldTo(me, settings._text, "agelog"),
+            me.AgeLog.AddRecord(StringUtils::Format(ToldTo(me, settings._text, news),
                                                     {ScreenUtils::AtHome(npc, npc.FirstName), next->Name(&npc)},
                                                     RegisterStringFormat));
         }

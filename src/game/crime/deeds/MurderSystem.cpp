@@ -58,6 +58,7 @@ public:
                 PostWeeklyStep(Home(), MurderEvent{victim.Id});
             } else if (Chance().Real(0, 100) <= request.Settings->EnemyChance) {
                 Couple::MakeEnemy(victim);
+                Couple::Remember(victim, PersonalRelationshipType::Enemy);
             }
         }
     }

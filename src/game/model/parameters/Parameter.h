@@ -82,7 +82,7 @@ private:
 
 /// A parameter whose value is a part that follows from other things and a part that events move. Together they stay in
 /// range: the moved part gives way.
-class DoubleParameter : public Parameter {
+class DoubleParameter final : public Parameter {
 public:
     DoubleParameter(float value, float constantValue, float min, float max, float multiplier = 1);
     explicit DoubleParameter(const Save::DoubleParameterSaveData& save);

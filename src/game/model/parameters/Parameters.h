@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Exactly.h"
 #include "engine/OrderedMap.h"
 #include "game/model/parameters/Parameter.h"
 
@@ -66,15 +67,16 @@ public:
 
     std::vector<Save::ParameterSaveData> SaveList() const {
         std::vector<Save::ParameterSaveData> list;
+        list.reserve(_parameters.Count());
         for (const auto& [id, parameter] : _parameters)
-            if (!dynamic_cast<const DoubleParameter*>(parameter.get()))
+            if (!engine::Exactly<const DoubleParameter>(parameter.get()))
                 list.push_back(parameter->SaveData(reflect::NameOf(id)));
         return list;
     }
     std::vector<Save::DoubleParameterSaveData> SaveDoubleList() const {
         std::vector<Save::DoubleParameterSaveData> list;
         for (const auto& [id, parameter] : _parameters)
-            if (auto* twofold = dynamic_cast<const DoubleParameter*>(parameter.get()))
+            if (auto* twofold = engine::Exactly<const DoubleParameter>(parameter.get()))
                 list.push_back(twofold->SaveDoubleData(reflect::NameOf(id)));
         return list;
     }

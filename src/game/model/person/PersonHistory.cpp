@@ -1,3 +1,4 @@
+#include "engine/Exactly.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/Organization.h"
 #include "game/model/occupation/SimpleWorkService.h"
@@ -11,8 +12,8 @@
 namespace {
 
 std::shared_ptr<EducationService> FinishedEducation(const std::shared_ptr<MainOccupation>& occupation) {
-    auto education = std::dynamic_pointer_cast<EducationService>(occupation);
-    return education && education->EducationFinished ? education : nullptr;
+    auto* education = engine::Exactly<EducationService>(occupation.get());
+    return education && education->EducationFinished ? std::static_pointer_cast<EducationService>(occupation) : nullptr;
 }
 /// The latest that `fits`, or none.
 std::shared_ptr<EducationService> LastFinishedEducation(const Person& person, auto fits) {
@@ -80,7 +81,7 @@ std::optional<Period> Person::FindLastCompletedOccupationPeriod() const {
 int Person::GetAllJobMonths(const PositionConfiguration& position) const {
     int months = 0;
     for (const auto& [occupation, period] : OccupationHistory) {
-        auto* job = dynamic_cast<const SimpleWorkService*>(occupation.get());
+        auto* job = engine::Exactly<const SimpleWorkService>(occupation.get());
         if (job && job->PositionConfiguration.get() == &position) months += period.Duration().TotalMonths();
     }
     return months;

@@ -1,3 +1,4 @@
+#include "engine/Text.h"
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
@@ -153,7 +154,8 @@ private:
         popup.HeaderText = it.Tell("header");
         popup.InfoTextSettings.insert(
             popup.InfoTextSettings.begin(),
-            {.Title = it.Tell("from"), .Value = ScreenUtils::AtHome(*it.Other, it.Other->FullNameAndRelationship())});
+            {.Title = it.Tell("from"),
+             .Value = text::UpperFirst(ScreenUtils::AtHome(*it.Other, it.Other->FullNameAndRelationship()))});
         popup.InfoPriceSettings.clear(); // one does not ask what a present cost
         popup.ActionsSettings = {AssetPopups::Button(it.World(), CommonText("ok"))};
         it.World().Post(ShowPopup(std::move(popup)));

@@ -37,6 +37,14 @@ void End(Npc& npc, PersonalRelationshipType as) {
 
 namespace Couple {
 
+void Remember(const Npc& npc, PersonalRelationshipType as) {
+    // The last page reads these by their places.
+    Vitora::Model::Instance().GetTracker()->TrackMany<TrackPair>(
+        {{TrackPairKey::LifeEventType, LifeEventType::RelationshipChanged},
+         {TrackPairKey::NpcId, npc.Id},
+         {TrackPairKey::PersonalRelationshipType, as}});
+}
+
 bool Start(const Character& character, Npc& npc) {
     return Tie(character, npc, PersonalRelationshipType::SignificantOther);
 }
@@ -44,11 +52,7 @@ bool Start(const Character& character, Npc& npc) {
 bool MakeLover(const Character& character, Npc& npc) {
     if (npc.IsClosePartner()) return true; // a colleague, too, may be more than that
     if (!Tie(character, npc, PersonalRelationshipType::Lover)) return false;
-    // The last page reads these by their places.
-    Vitora::Model::Instance().GetTracker()->TrackMany<TrackPair>(
-        {{TrackPairKey::LifeEventType, LifeEventType::RelationshipChanged},
-         {TrackPairKey::NpcId, npc.Id},
-         {TrackPairKey::PersonalRelationshipType, PersonalRelationshipType::Lover}});
+    Remember(npc, PersonalRelationshipType::Lover);
     return true;
 }
 

@@ -13,7 +13,8 @@ namespace Couple {
 
 /// Girlfriend or boyfriend.
 bool Start(const Character& character, Npc& npc);
-/// Tracked, so that the last page counts them.
+/// Tracks what somebody became to me: the last page counts everybody who ever was a lover or an enemy.
+void Remember(const Npc& npc, PersonalRelationshipType as);
 bool MakeLover(const Character& character, Npc& npc);
 /// From today on the years until the wedding are counted.
 bool Engage(Character& character, Npc& npc);

@@ -384,8 +384,10 @@ private:
         bool isMyPartner =
             ties.HasValue() && ties.StoryRelationshipTypes.empty() &&
             std::ranges::all_of(ties.PersonalRelationshipTypes, [](auto tie) { return Lists(ClosePartners(), tie); });
-        if ((flag == StoryFlagChange::AddASignificantOther || flag == StoryFlagChange::AddASpouse) && !isMyPartner)
+        if ((flag == StoryFlagChange::AddASignificantOther || flag == StoryFlagChange::AddASpouse) && !isMyPartner) {
+            slot.Couple = true;
             RequireSingle();
+        }
     }
 
     void RequireSingle() {

@@ -150,6 +150,7 @@ struct NpcConditionsSettings {
     std::vector<Stories::CustomParameterSettings> CustomParametersCheckSettings;
     std::string Known;     ///< the name under which an earlier story brought them; `Generosity` is what is checked
     bool Romantic = false; ///< an answer may lead to romance with them, so they are no kin
+    bool Couple = false;   ///< an answer may make us a couple, so each could love the other
 
     Stories::StringValues GetConditionsStringValues() const;
 };

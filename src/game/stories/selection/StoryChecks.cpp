@@ -280,7 +280,8 @@ bool StoryChecks::CheckNpcConditions(const CharacterParametersProvider& me, cons
            CheckNpcParameters(npc, asked.ParametersCheckSettings) &&
            std::ranges::all_of(asked.CustomParametersCheckSettings,
                                [&](const auto& check) { return CheckNpcCustomParameter(person, check); }) &&
-           !(asked.Romantic && npc.IsFamilyMember()) && !IsMoreThanAskedFor(npc, asked);
+           !(asked.Romantic && npc.IsFamilyMember()) && !(asked.Couple && !me.Character.BothConnect(npc)) &&
+           !IsMoreThanAskedFor(npc, asked);
 }
 
 bool StoryChecks::CheckNpcTie(const Npc& npc, const NpcConditionsSettings& asked) {

@@ -122,7 +122,7 @@ NpcRequestPopup NpcCard(NpcInfo info) {
     NpcRequestPopup popup;
     auto& lines = popup.InfoTextSettings;
     lines = {{.Title = text("age"), .Value = std::to_string(person.AgeInYears())},
-             {.Title = text("sex"), .Value = Extensions::Capitalize(text(reflect::NameOf(person.Gender)))}};
+             {.Title = text("sex"), .Value = Extensions::Capitalize(ScreenUtils::Gender(person))}};
     if (ScreenUtils::ShowsSexuality(person))
         lines.push_back({.Title = text("sexuality_parameter"),
                          .Value = Extensions::Capitalize(text("sexuality_" + reflect::NameOf(person.Sexuality)))});

@@ -37,7 +37,7 @@ Rectangle {
     }
     Scroller {
         id: scroll
-        readonly property string screenName: screen.view.part("info").text // a name may be changed meanwhile
+        readonly property string screenName: screen.view.part("info").text // for the keyboard; a name may be changed meanwhile
         anchors.fill: parent
         contentHeight: column.height + 28
         onContentHeightChanged: if (talkCard.visible) back.restart()

@@ -18,6 +18,7 @@ Rectangle {
     color: Theme.paper
     Scroller {
         id: scroll
+        readonly property string screenName: screen.view.part("name").text // by which the keyboard finds its cups again
         anchors.fill: parent
         contentHeight: column.height + 28
         Column {

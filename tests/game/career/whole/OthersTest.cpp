@@ -75,6 +75,32 @@ TEST_F(Others, PlanTheirNextStepByTheirLastDiploma) {
     EXPECT_EQ(ContentFaults::All().size(), 1u);
 }
 
+TEST_F(Others, GetATitleBackThatTheyHaveHadBefore) {
+    SettingsProvider::Get<CommonSettings>().DisableJobRequirements = true;
+    const WorldDate today = WorldDateModule::CurrentDate();
+    auto job = [&](const char* position) {
+        return JobPositionFactory::GenerateSimpleWorkService(
+            *JobPositionFactory::CreateJobOrganization(Me->CurrentLocation()), PositionRef{position}.Get(), 1000);
+    };
+    for (const char* news : {"agelog", "again"}) {
+        ecs::Entity sister = Graduate(FamilyRelationshipType::Sibling);
+        Npc& npc = NpcOn(sister);
+        SetAge(npc, 40);
+        npc.OccupationHistory = {}; // without a diploma nobody else wants her
+        if (news == std::string("again"))
+            npc.OccupationHistory[job("TriadCollector")] = {today - WorldDate::FromYears(9), today};
+        sister.Put(SimulatableNpcComponent{});
+        // For so long that her promotion is certain.
+        sister.Put(ChangeOccupationRequest{job("TriadErrandRunner"), today - WorldDate::FromYears(999)});
+        NextYear();
+        int told = 0;
+        for (const Record& line : Me->AgeLog.Log().Last().second.Records)
+            for (const std::string& variant : LocalizationProvider::GetAll({"career/NpcPromotion"}, news))
+                told += Fits(line.Text, variant) && line.Text.find(npc.FirstName) != std::string::npos;
+        EXPECT_EQ(told, 1) << news;
+    }
+}
+
 TEST_F(Others, TwoKidsBringTwoBillsAndEachEndsWithItsDiploma) {
     SetMoney(MyEntity, 500000);
     ecs::Entity kids[] = {KidWithBill(EducationType::CommunityCollege), KidWithBill(EducationType::University)};

@@ -156,6 +156,7 @@ private:
         ecs::Entity entity = Teller::Model().GetEntities<NpcComponent, ServiceNpcComponent>().back();
         Npc& npc = *entity.At<NpcComponent>().Npc;
         Teller::SetAge(npc, AgeFor(slot.AgeCheckSettings, adult));
+        if (slot.Couple) npc.Sexuality = me.Sexuality;
         FitTie(npc, slot.RelativeCheckSettings);
         FitTie(npc, slot.RelationshipTypeCheckSettings);
         if (slot.AbsoluteOccupationCheckSettings.HasValue())

@@ -136,6 +136,16 @@ TEST_F(StorySelectionTest, WhatIsForAdultsHasNoMinorAndNoKinInIt) {
     EXPECT_EQ(CastOf(R"("npcs": [{"is": "Friend"}])", kiss), "-") << "he is my father";
     friend_.FamilyRelationship = FamilyRelationshipType::None;
     EXPECT_EQ(CastOf(R"("npcs": [{"is": "Friend"}])", kiss), friend_.FirstName);
+    const std::string
+        couple = R"("npcs": [{"flag": "AddASignificantOther"}])",
+        single = R"("npcs": [{"is": "Friend"}, {"absent": true, "is": ["SignificantOther", "Engaged", "Partner"]}])";
+    for (auto [theirs, comes] :
+         {std::pair{Sexuality::Bisexual, true},
+          {friend_.Gender == Me().Gender ? Sexuality::Straight : Sexuality::Homosexual, false}}) {
+        friend_.Sexuality = theirs;
+        Me().Sexuality = Sexuality::Bisexual;
+        EXPECT_EQ(CastOf(single, couple), comes ? friend_.FirstName : "-");
+    }
     SetAge(friend_, 17);
     EXPECT_EQ(CastOf(love), "-");
     EXPECT_EQ(CastOf(R"("npcs": [{"is": "Friend"}])", kiss), "-");

@@ -54,12 +54,12 @@ private:
     WorldDate _sentenceTerm;
 };
 
-class AdultPrison : public Prison {
+class AdultPrison final : public Prison {
 public:
     using Prison::Prison;
     ::SecurityLevel SecurityLevel() const { return Configuration.SecurityLevel.value_or(::SecurityLevel::Minimum); }
 };
-class TeenPrison : public Prison {
+class TeenPrison final : public Prison {
 public:
     using Prison::Prison;
 };

@@ -104,6 +104,7 @@ private:
         const float loss = DrawLoss();
         const bool enemy = loss > values._enemyDeltaThreshold;
         npc.SetPersonalRelationship(enemy ? PersonalRelationshipType::Enemy : PersonalRelationshipType::Ex);
+        if (enemy) Couple::Remember(npc, PersonalRelationshipType::Enemy);
         Feelings::Relationship(npc).Dec(loss);
         Feelings::Happiness(character).Dec(enemy ? values._enemyHappinessPenalty : values._happinessPenalty);
         Feelings::Of(character, ParameterType::Conformity)
