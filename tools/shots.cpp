@@ -64,7 +64,7 @@ public:
             view.setInitialProperties(properties);
             view.setSource(source);
             view.show();
-            Wait(60);
+            Wait(200); // lists go to their place first
             Keep(title + (dark ? "-dark" : "-light"), view, view.status() == QQuickView::Ready);
         }
     }

@@ -40,6 +40,7 @@ Rectangle {
         readonly property string screenName: screen.view.part("info").text // for the keyboard; a name may be changed meanwhile
         anchors.fill: parent
         contentHeight: column.height + 28
+        onContentHeightChanged: if (talkCard.visible) back.restart()
         Column {
             id: column
             width: parent.width
@@ -124,7 +125,6 @@ Rectangle {
                 id: talkCard
                 visible: screen.talk.active
                 onVisibleChanged: visible ? screen.leftAt = scroll.contentY : back.restart()
-                onHeightChanged: if (visible) back.restart()
                 x: screen.side + 12
                 width: screen.lane - 24
                 radius: 24

@@ -11,10 +11,11 @@ Item {
     property real guess: 72
     property real overhang: 0   // on both sides
     property real known: 0
+    property real beside: 0     // the height of its neighbour, if two stand in a line
     readonly property Item row: loader.item as Item
     readonly property real rowHeight: row ? row.implicitHeight : 0
 
-    height: element && element.active ? known > 0 ? known : guess : 0
+    height: element && element.active ? known > 0 ? Math.max(known, beside) : guess : 0
     onRowHeightChanged: if (rowHeight > 0) known = rowHeight
     onNearChanged: bring()
     Component.onCompleted: bring()
@@ -29,5 +30,6 @@ Item {
         id: loader
         x: -place.overhang
         width: parent.width + 2 * place.overhang
+        height: Math.max(place.rowHeight, place.beside)
     }
 }

@@ -69,10 +69,13 @@ Scroller {
 
                 readonly property bool half: flick.tiled && element !== null && element.has("tile") && element.part("tile").active
 
+                readonly property int other: index + (x > column.leftPadding ? -1 : 1)
+                readonly property ListPlace neighbour: half && other < rows.count ? rows.itemAt(other) as ListPlace : null
                 property real reach
 
                 width: Math.floor((column.width - 2 * column.leftPadding) / (half ? 2 : 1))
                 overhang: flick.tiled && !half ? 6 : 0
+                beside: neighbour && neighbour.width === width ? neighbour.known : 0
                 guess: half ? 2.4 * flick.guess : flick.guess
                 near: flick.settled ? y + Math.max(160, reach) > flick.from && y < flick.to
                                     : index * flick.guess < flick.list.scroll * flick.canvas + 1000

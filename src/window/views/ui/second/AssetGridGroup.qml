@@ -11,8 +11,18 @@ Grid {
     leftPadding: 6
     enabled: view.part("current").active
 
+    function tallest(): real {
+        let height = 0
+        for (let i = 0; i < all.count; ++i)
+            height = Math.max(height, all.itemAt(i) ? all.itemAt(i).implicitHeight : 0)
+        return height
+    }
     Repeater {
+        id: all
         model: page.view.part("buttons").rows
-        ViewHost { width: (page.width - 12) / 2 }
+        ViewHost {
+            width: (page.width - 12) / 2
+            height: page.tallest()
+        }
     }
 }

@@ -20,7 +20,7 @@ Item {
     property alias foot: bottom.data
 
     implicitWidth: 183
-    implicitHeight: pictureHeight + 62 + 58 * Theme.textScale * Math.max(1, Theme.textScale * .8)
+    implicitHeight: words.y + words.height + (bottom.height > 0 ? bottom.height + 18 : 10) + 14
 
     Pressable {
         id: tile
@@ -69,13 +69,11 @@ Item {
             }
             Column { // the titles of neighbours are level, whatever stands below them
                 id: words
-                readonly property real room: bottom.y - stage.y - stage.height
                 x: 8
-                y: stage.y + stage.height + Math.max(4, Math.min(10, room - height))
+                y: stage.y + stage.height + 8
                 width: parent.width - 16
                 spacing: 1
                 Sans {
-                    id: title
                     width: parent.width
                     text: place.button.text
                     size: whole.letters
@@ -95,7 +93,7 @@ Item {
                     color: Theme.inkSoft
                     lineHeight: 1
                     horizontalAlignment: Text.AlignHCenter
-                    maximumLineCount: Math.max(1, Math.floor((words.room - title.height - 1) / (1.36 * size)))
+                    maximumLineCount: Theme.textScale > 1.3 ? 4 : 2
                     elide: Text.ElideRight
                     Accessible.ignored: true
                 }
