@@ -31,10 +31,15 @@ bool Ownership::HandOver(ecs::World& world, const std::shared_ptr<AssetItem>& as
     return true;
 }
 
+float Ownership::UpkeepOf(ecs::World& world, const AssetItem& asset) {
+    float upkeep = 0;
+    if (const auto* bills = Belongings::EntityOf(world, asset.Id).TryGet<PaymentOwner>())
+        for (const auto& payment : bills->Payments) upkeep += payment->Value;
+    return upkeep;
+}
+
 float Ownership::UpkeepOf(ecs::World& world, const std::string& ownerId) {
     float upkeep = 0;
-    for (const auto& asset : Belongings::Of(world, ownerId))
-        if (const auto* bills = Belongings::EntityOf(world, asset->Id).TryGet<PaymentOwner>())
-            for (const auto& payment : bills->Payments) upkeep += payment->Value;
+    for (const auto& asset : Belongings::Of(world, ownerId)) upkeep += UpkeepOf(world, *asset);
     return upkeep;
 }

@@ -13,7 +13,9 @@ bool HandOver(ecs::World& world, const std::shared_ptr<AssetItem>& asset, const 
 
 inline void Release(ecs::World& world, const std::shared_ptr<AssetItem>& asset) { HandOver(world, asset, nullptr, {}); }
 
-/// What is really charged each year for the things of this owner. Presents cost nothing.
+/// What is really charged each year for a thing that has an owner. Presents cost nothing.
+float UpkeepOf(ecs::World& world, const AssetItem& asset);
+/// And for all things of this owner.
 float UpkeepOf(ecs::World& world, const std::string& ownerId);
 
 } // namespace Ownership

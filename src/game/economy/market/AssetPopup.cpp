@@ -4,6 +4,7 @@
 #include "game/core/MathUtils.h"
 #include "game/economy/assets/AssetRequests.h"
 #include "game/economy/assets/AssetsText.h"
+#include "game/economy/assets/Ownership.h"
 #include "game/economy/market/AssetLooks.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/navigation/NavigationEvents.h"
@@ -42,6 +43,13 @@ std::string GetPopupContentText(const AssetItem& asset) {
     return CommonText("business");
 }
 
+namespace {
+bool IsMine(const AssetItem& asset) {
+    auto me = Vitora::Model::Instance().GetCharacter();
+    return me && me->Id == asset.OwnerId;
+}
+} // namespace
+
 std::vector<InfoTextSettings> GetPopupInfoText(const AssetItem& asset) {
     std::vector<InfoTextSettings> lines;
     auto add = [&lines](const std::string& parameter, const StringUtils::Argument& value) {
@@ -55,8 +63,7 @@ std::vector<InfoTextSettings> GetPopupInfoText(const AssetItem& asset) {
             add("carat", StringUtils::Format("{0:F2}", {jewel->Carat}));
         }
     }
-    if (auto me = Vitora::Model::Instance().GetCharacter(); me && me->Id == asset.OwnerId)
-        add("years_owned", asset.YearsOwned());
+    if (IsMine(asset)) add("years_owned", asset.YearsOwned());
     if (const auto* vehicle = asset.As<VehicleAsset>()) {
         add("engine", vehicle->EnginePower);
         add("speed", vehicle->MaxSpeed);
@@ -71,7 +78,9 @@ std::vector<InfoPriceSettings> GetPopupInfoPrice(const AssetItem& asset) {
         lines.push_back(PriceLine("parameter/average_income", business->IncomeValue()));
     lines.push_back(PriceLine("parameter/estimated_value", asset.EstimatedValue));
     if (const auto* lasting = asset.As<LastingAsset>())
-        lines.push_back(PriceLine("parameter/annual_expense", lasting->YearlyExpense()));
+        lines.push_back(PriceLine("parameter/annual_expense",
+                                  IsMine(asset) ? Ownership::UpkeepOf(*Vitora::Model::Instance().World(), asset)
+                                                : lasting->YearlyExpense()));
     return lines;
 }
 
