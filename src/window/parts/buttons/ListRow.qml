@@ -75,6 +75,7 @@ Pressable {
         words: row.title
         size: Theme.type.rowTitle
         room: words.width
+        font.bold: !row.locked
     }
     Column {
         id: words
