@@ -299,10 +299,12 @@ private:
         if (health.UseDeathText && health.DeathType != DeathType::Suicide) return health.CauseDeathText;
         std::vector<std::string> voices;
         if (!IsAdult(npc)) voices.push_back("Child");
-        if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) voices.push_back("Enemy");
+        const bool enemy = npc.PersonalRelationship() == PersonalRelationshipType::Enemy;
+        if (enemy) voices.push_back("Enemy");
         for (ecs::Entity entity : _characters) {
             const Character& me = *entity.At<CharacterComponent>().Character;
-            if (me.IsPrisoner() && !npc.IsPrisoner()) voices.push_back("Prisoner");
+            // Nobody goes to a funeral from a cell. But these lines speak of letters and visits, and no enemy had any.
+            if (me.IsPrisoner() && !npc.IsPrisoner()) voices.insert(enemy ? voices.end() : voices.begin(), "Prisoner");
             if (IsLittle(me)) voices.insert(voices.begin(), "Little");
         }
         std::string text = DeathSettings::Draw(texts, health.DeathType, voices);

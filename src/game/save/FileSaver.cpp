@@ -17,10 +17,7 @@ FileSaver::~FileSaver() {
 
 void FileSaver::OnFilesSavingRequested(const Batch& batch) {
     _waiting.push_back(batch);
-    if (!batch->Async)
-        Flush();
-    else if (!_current.valid())
-        StartNext();
+    if (!batch->Async) Flush(); // else the rest of this frame, the longest of a year, has the memory for itself
 }
 
 void FileSaver::Step() {
