@@ -13,6 +13,7 @@ Item {
     property bool titleOnStage: false       // stories write on the sky, the others on paper
     property Accent accent: Theme.sky
     property real stageHeight: titleOnStage ? 196 : 136
+    readonly property real actorSize: width < 330 ? 124 : 164   // of somebody who speaks: leaves the words room
     property real iconScale: 1
     property real titleScale: 1
     property bool closable: true

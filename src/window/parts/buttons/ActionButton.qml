@@ -14,6 +14,8 @@ Pressable {
     property bool waiting: false            // something has to be chosen first: a press tells what
     property real size: Theme.type.text
     property real minimumHeight: 52
+    readonly property bool large: minimumHeight > 60
+    readonly property bool upright: large && icon !== "" && width < 130    // no room for words beside the icon
     readonly property bool pale: !enabled || (waiting && !gold)
     readonly property color ink: pale ? Theme.inkSoft : !gold ? Theme.ink : waiting ? Theme.sunText : Theme.sunInk
 
@@ -31,29 +33,33 @@ Pressable {
     Paper {
         id: paper
         anchors.fill: parent
-        radius: button.minimumHeight > 60 ? 20 : 18
+        radius: button.large ? 20 : 18
         depth: button.enabled ? 4 : 0
         sink: button.sink
         color: button.pale ? Theme.well : !button.gold ? button.accent.soft : button.waiting ? Theme.sunSoft : Theme.sun
         edge: button.pale ? Theme.edge : !button.gold ? button.accent.edge : button.waiting ? Theme.gold.edge : Theme.sunEdge
 
-        Row {
+        Item {
             id: line
-            readonly property real spaceBefore: button.icon === "" ? 0 : picture.width + spacing
+            readonly property real spaceBefore: button.icon === "" ? 0 : picture.width + 8
             anchors.centerIn: parent
-            spacing: 8
+            implicitWidth: button.upright ? words.width : spaceBefore + words.width
+            implicitHeight: button.upright ? picture.height + 2 + words.height : Math.max(button.icon === "" ? 0 : picture.height, words.height)
             Icon {
                 id: picture
                 visible: button.icon !== ""
                 name: button.icon
                 color: button.ink
                 opacity: button.enabled ? 1 : .45
-                anchors.verticalCenter: parent.verticalCenter
+                x: button.upright ? (line.width - width) / 2 : 0
+                y: button.upright ? 0 : (line.height - height) / 2
             }
             Column {
                 id: words
-                readonly property real room: button.width - 24 - line.spaceBefore
-                anchors.verticalCenter: parent.verticalCenter
+                readonly property real room: button.width - (button.upright ? 16 : 24 + line.spaceBefore)
+                readonly property bool centred: button.icon === "" || button.upright
+                x: button.upright ? 0 : line.spaceBefore
+                y: button.upright ? picture.height + 2 : (line.height - height) / 2
                 Sans {
                     id: title
                     width: Math.min(Math.ceil(implicitWidth), words.room)
@@ -62,10 +68,10 @@ Pressable {
                     strong: true
                     color: button.ink
                     lineHeight: .98
-                    maximumLineCount: Theme.textScale > 1.3 ? 6 : 3
+                    maximumLineCount: 6
                     elide: Text.ElideRight
-                    horizontalAlignment: button.icon === "" ? Text.AlignHCenter : Text.AlignLeft
-                    anchors.horizontalCenter: button.icon === "" ? parent.horizontalCenter : undefined
+                    horizontalAlignment: words.centred ? Text.AlignHCenter : Text.AlignLeft
+                    x: words.centred ? (words.width - width) / 2 : 0
                     Accessible.ignored: true
                 }
                 Sans {
@@ -78,7 +84,7 @@ Pressable {
                     color: button.ink
                     opacity: .85
                     horizontalAlignment: title.horizontalAlignment
-                    anchors.horizontalCenter: button.icon === "" ? parent.horizontalCenter : undefined
+                    x: words.centred ? (words.width - width) / 2 : 0
                     Accessible.ignored: true
                 }
             }

@@ -51,7 +51,7 @@ Pressable {
                 color: tile.locked ? Theme.inkSoft : Theme.ink
                 lineHeight: 1
                 horizontalAlignment: Text.AlignHCenter
-                maximumLineCount: Theme.textScale > 1.3 ? 3 : 2
+                maximumLineCount: 3
                 elide: Text.ElideRight
                 Accessible.ignored: true
             }

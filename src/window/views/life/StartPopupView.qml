@@ -14,21 +14,21 @@ Item {
         id: card
         title: popup.view.part("name").text
         accent: Theme.sky
-        stageHeight: Math.max(196, speech.y + speech.height + 48)
+        stageHeight: Math.max(card.actorSize + 32, speech.y + speech.height + 48)
         closable: false
         stage: [
             PersonFace {
                 x: 10
-                y: card.stageHeight - 172
-                width: 172
-                height: 172
+                y: card.stageHeight - height
+                width: card.actorSize + 8
+                height: width
                 part: popup.view.part("face")
             },
             SpeechBubble {
                 id: speech
-                x: 180
+                x: card.actorSize + 16
                 y: 44
-                width: card.width - 194
+                width: card.width - x - 14
                 transformOrigin: Item.Left
                 scale: popup.bubble.scale
                 text: popup.bubble.part("bubbleText").text

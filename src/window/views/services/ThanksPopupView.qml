@@ -15,8 +15,8 @@ Item {
         accent: Theme.gold
         stageHeight: 186
         stage: [
-            PersonFace { x: 16; y: 20; width: 164; height: 164; part: popup.view.part("person") },
-            SpeechBubble { x: 176; y: 56; width: card.width - 192; text: popup.view.part("bubble").text }
+            PersonFace { x: 16; y: 184 - height; width: card.actorSize; height: width; part: popup.view.part("person") },
+            SpeechBubble { x: card.actorSize + 12; y: 56; width: card.width - x - 16; text: popup.view.part("bubble").text }
         ]
         footer: ViewRows { width: parent.width; part: popup.view.part("buttons") }
 

@@ -19,7 +19,11 @@ Item {
         accent: Theme.accent(popup.picture.color)
         stageHeight: popup.face.active ? 176 : 136
         closable: false
-        footer: ViewRows { width: parent.width; part: popup.view.part("button") }
+        footer: Column {
+            width: parent.width
+            ViewRows { width: parent.width; part: popup.view.part("button") }
+            ButtonGrid { part: popup.view.part("buttons") }
+        }
         stage: PersonFace {
             visible: popup.face.active
             anchors.horizontalCenter: parent.horizontalCenter
@@ -63,6 +67,5 @@ Item {
             }
         }
         ViewRows { width: parent.width; part: popup.view.part("controls"); spacing: 12 }
-        ButtonGrid { part: popup.view.part("buttons") }
     }
 }

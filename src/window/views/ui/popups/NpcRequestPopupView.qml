@@ -14,7 +14,7 @@ Item {
         id: card
         view: popup.view
         accent: Theme.accent(popup.view.part("stage").color)
-        stageHeight: Math.max(186, speech.visible ? speech.y + speech.height + 44 : 0)
+        stageHeight: Math.max(card.actorSize + 22, speech.visible ? speech.y + speech.height + 44 : 0)
         footer: Column {
             width: parent.width
             ViewRows { width: parent.width; part: popup.view.part("button") }
@@ -23,18 +23,18 @@ Item {
         stage: [
             PersonFace {
                 x: popup.bubble.active ? 16 : (card.width - width) / 2
-                y: card.stageHeight - 166
-                width: 164
-                height: 164
+                y: card.stageHeight - height - 2
+                width: card.actorSize
+                height: width
                 part: popup.view.part("person")
                 visible: part.active
             },
             SpeechBubble {
                 id: speech
                 visible: popup.bubble.active
-                x: 176
+                x: card.actorSize + 12
                 y: card.closable ? 64 : 20 // below the cross
-                width: card.width - 192
+                width: card.width - x - 16
                 text: popup.bubble.text
             }
         ]

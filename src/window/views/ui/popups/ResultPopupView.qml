@@ -33,6 +33,7 @@ Item {
                 height: 160
                 part: popup.face
                 scale: popup.face.scale
+                transformOrigin: Item.Bottom // what grows stays behind the hill
             },
             Sparks {
                 anchors.centerIn: parent
