@@ -70,7 +70,7 @@ Item {
     WholeWords {
         id: title
         words: stage.title
-        size: Theme.type.screenTitle
+        size: Theme.type.screenTitle * Math.min(1, stage.width / 375)
         room: words.width
         font.family: Theme.serif
     }
@@ -86,7 +86,7 @@ Item {
             strong: true
             color: stage.accent.stageInk
             lineHeight: lineCount > 1 ? .92 : 1
-            maximumLineCount: Theme.textScale > 1.3 ? 3 : 2
+            maximumLineCount: 3
             elide: Text.ElideRight
             Accessible.role: Accessible.Heading
             Accessible.name: Accessible.stripHtml(text)

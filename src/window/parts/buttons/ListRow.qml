@@ -113,7 +113,7 @@ Pressable {
             text: row.detail
             size: Theme.type.detail
             color: Theme.inkSoft
-            maximumLineCount: Theme.textScale > 1.3 ? 7 : 3
+            maximumLineCount: Theme.textScale > 1.3 ? 7 : 4
             elide: Text.ElideRight
             Accessible.ignored: true
         }

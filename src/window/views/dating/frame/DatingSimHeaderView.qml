@@ -33,6 +33,8 @@ Item {
         text: header.view.part("title").text
         font.family: Theme.serif
         size: Theme.type.popupTitle
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 14
         strong: true
         Accessible.role: Accessible.Heading
     }
