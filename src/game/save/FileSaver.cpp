@@ -28,7 +28,12 @@ void FileSaver::Step() {
 void FileSaver::StartNext() {
     _writing = std::move(_waiting.front());
     _waiting.pop_front();
-    _current = std::async(std::launch::async, [this, batch = _writing] { return Write(*batch); });
+    _current = std::async(std::launch::async, [this, batch = _writing,
+                                               done = std::exchange(_older, std::exchange(_last, _writing))]() mutable {
+        auto failure = Write(*batch);
+        done.reset();
+        return failure;
+    });
 }
 
 void FileSaver::FinishCurrent() {

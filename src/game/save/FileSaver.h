@@ -65,6 +65,9 @@ private:
     int _failures = 0;
     std::deque<Batch> _waiting;
     Batch _writing;
+    /// Written, and still held: a batch may keep the town of a year, which takes long to free. That is done by the
+    /// thread after the next one, when nobody waits for a year to be told.
+    Batch _last, _older;
     std::future<std::optional<Failure>> _current;
     engine::Subscription _frames;
 };
