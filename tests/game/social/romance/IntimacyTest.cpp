@@ -52,6 +52,17 @@ TEST_F(Intimacy, ANightMakesALoverIsNotedAsCheatingAndItsChildIsToldAfterwards) 
     }
 }
 
+TEST_F(Intimacy, OfTwoPartnersOnlyTheLastIsCheatedOn) {
+    Her->SetPersonalRelationship(Tie::Engaged);
+    const auto wife = NpcOf(Meet(Tie::Partner)), lover = NpcOf(Meet(Tie::Lover));
+    for (const auto& [with, cheatings] : {std::pair{Her, 0}, {lover, 1}}) {
+        SexAct::Post(Me(), *with, TypeSex::ProtectedSex);
+        Settle();
+        ASSERT_EQ(std::ranges::distance(Me().CheatingHistory), cheatings);
+    }
+    EXPECT_EQ(Me().CheatingHistory.begin()->first->PartnerId, wife->Id);
+}
+
 TEST_F(Intimacy, MyWifeStaysMyWifeWhenSheIsAlsoInMyClass) {
     auto school = std::make_shared<Organization>("school", nullptr);
     for (Person* person : std::initializer_list<Person*>{&Me(), Her.get()}) {
@@ -193,9 +204,9 @@ TEST_F(Children, ASterilisationHolds) {
     Her->SetPersonalRelationship(Tie::Partner);
     Model.GetTracker()->Track(ActivityVisit{"Sterility"});
     Open();
-    EXPECT_FALSE(Do(Nav::MakeKidsInteraction));
-    SexAct::Post(Me(), *Her, TypeSex::MakeKidSex);
-    Settle();
+    ASSERT_TRUE(Do(Nav::MakeKidsInteraction));
+    Reply({1});
+    EXPECT_TRUE(Popup()) << "nothing came of it";
     EXPECT_FALSE(HerEntity.Has<PregnancyComponent>());
 }
 
@@ -204,9 +215,8 @@ TEST_F(Children, AreNotConceivedByAWomanOfFifty) {
     Open();
     for (int age : {50, 49}) {
         SetAge(*Her, age);
-        EXPECT_EQ(Do(Nav::MakeKidsInteraction), age == 49);
-        SexAct::Post(Me(), *Her, TypeSex::MakeKidSex);
-        Settle();
+        ASSERT_TRUE(Do(Nav::MakeKidsInteraction));
+        Reply({1, 0});
         EXPECT_EQ(HerEntity.Has<PregnancyComponent>(), age == 49);
     }
 }
