@@ -4,7 +4,7 @@
 
 #include <utility>
 
-ENUM(QuestionKind, WhomILove, BillForAChild, NameOfADog, Hearing, MoreForTheKiller)
+ENUM(QuestionKind, WhomILove, BillForAChild, NameOfADog, Hearing)
 
 namespace Components {
 
