@@ -89,7 +89,7 @@ TEST_F(Deeds, ShopliftingPaysAShareAndAllowsOneMoreThanItsLimit) {
     Set<ShopliftingSettings>().PerYear = 1;
     SetExactly(My(ParameterType::Karma), 50);
     ASSERT_TRUE(Tap(Nav::Shoplifting));
-    EXPECT_EQ(Options(0), std::vector<std::string>{"A kite ($50)"});
+    EXPECT_EQ(Options(0), std::vector<std::string>{"A kite (50)"});
     Say(0);
     Do(Nav::Shoplifting, {0.69f});
     EXPECT_FLOAT_EQ(Money(), 10040);
