@@ -118,6 +118,7 @@ TEST(GameStart, SavesOnItsOwnWishWithoutTellingThatThePlayerHasLeft) {
     EXPECT_TRUE(SaveNow());
     EXPECT_FALSE(game.Disk()->ReadAll("/data/lives").empty());
     EXPECT_EQ(heard.Notices, 0);
+    Vitora::Model::Instance().GetCharacter()->AgeLog.AddRecord("news");
     game.Disk()->FailAt(1, engine::MemoryDisk::Fault::Full);
     EXPECT_FALSE(SaveNow());
 }

@@ -43,7 +43,7 @@ public:
     void Run() override {
         Deed::Run();
         for (ecs::Entity question : _questions)
-            if (question.At<OpenQuestion>().IsDue(QuestionKind::MoreForTheKiller))
+            if (question.At<OpenQuestion>().BeginAsking(QuestionKind::MoreForTheKiller))
                 Start(Type::Hitman,
                       {.Steps = Steps{&Hitman::Call, [this, question](Visit& visit) { AskForMore(visit, question); }}});
     }

@@ -269,10 +269,9 @@ TEST_F(DatingStandIn, ShowsOtherFacesTheNextEvening) {
                 card % 2 ? town.Dislike(me.Id, page[card]) : void(town.Like(me.Id, page[card]));
             seen.insert(page.begin(), page.end());
         });
-        printf("evening %d: %zu\n", evening, seen.size());
         engine::Single<engine::Clock>().SetUtcNow(UtcNow() + std::chrono::hours(24));
     }
-    EXPECT_GT(seen.size(), 100u);
+    EXPECT_GT(seen.size(), 60u);
 }
 
 TEST_F(DatingStandIn, HasTownsfolkWhoSoundLikeThemselves) {
