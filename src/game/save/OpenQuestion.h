@@ -13,7 +13,8 @@ namespace Components {
 ///
 ///     Home().Post(OpenQuestion{QuestionKind::NameOfADog, dog.Id});
 ///     for (ecs::Entity entity : _questions)
-///         if (entity.At<OpenQuestion>().IsDue(QuestionKind::NameOfADog)) Ask(entity); // whose answer destroys it
+///         if (entity.At<OpenQuestion>().BeginAsking(QuestionKind::NameOfADog)) Ask(entity); // whose answer destroys
+///         it
 struct OpenQuestion {
     FIELDS(OpenQuestion, Kind, About, Details)
     QuestionKind Kind{};
@@ -21,8 +22,8 @@ struct OpenQuestion {
     std::string Details; ///< what else the asking needs
     bool IsAsked = false;
 
-    /// Once in a run of the program.
-    bool IsDue(QuestionKind kind) { return Kind == kind && !std::exchange(IsAsked, true); }
+    /// True once in a run of the program, for whoever asks questions of this kind.
+    bool BeginAsking(QuestionKind kind) { return Kind == kind && !std::exchange(IsAsked, true); }
 };
 
 } // namespace Components

@@ -185,16 +185,17 @@ bool Visit::HoldsOpenQueue() const { return PopupQueueManager::Instance().IsOpen
 
 bool Visit::Charge(std::string& answer) {
     if (Invited) return true;
-    std::vector accounts{_character.At<Wallet>().Money};
-    if (ParentsPay()) {
-        if (!SpendMoneyUtils::TrySpendParentMoney(SpendMoneyUtils::PersonWallets(World), Price, answer)) return false;
-        accounts = AccountsOfParents(World);
-    } else if (!accounts.front()->SpendAvailableMoney(Price, false)) {
+    std::vector<Deposit::Share> shares;
+    for (const auto& account : ParentsPay() ? AccountsOfParents(World) : std::vector{_character.At<Wallet>().Money})
+        shares.push_back({account, account->Value()});
+    if (ParentsPay() ? !SpendMoneyUtils::TrySpendParentMoney(SpendMoneyUtils::PersonWallets(World), Price, answer)
+                     : !shares.front().Account->SpendAvailableMoney(Price, false))
         return false;
-    }
     if (!_deposit) _deposit = World.Post(Deposit{});
-    for (const auto& account : accounts)
-        _deposit.At<Deposit>().Shares.push_back({account, Price / static_cast<float>(accounts.size())});
+    for (auto& [account, amount] : shares) {
+        amount -= account->Value();
+        _deposit.At<Deposit>().Shares.push_back({account, amount});
+    }
     return true;
 }
 

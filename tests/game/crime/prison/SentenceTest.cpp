@@ -182,6 +182,17 @@ TEST_F(PrisonSentence, NewsFromOutsideComesByLetter) {
     }
 }
 
+TEST_F(PrisonSentence, ANewFamilyComesOnVisitingDay) {
+    for (bool inside : {false, true}) {
+        if (inside) Sentence(1);
+        Model.Send(StepFamilyCreated{});
+        Wait();
+        EXPECT_EQ(Tells("", "adoption_text"), !inside);
+        EXPECT_EQ(Tells("", "adoption_text/Prisoner"), inside);
+        ClosePopups();
+    }
+}
+
 TEST(PrisonContent, AnAgeWithoutAPrisonAndAJobWithoutARowAreNamed) {
     engine::Runtime fresh;
     auto& prisons = SettingsProvider::Get<PrisonSettings>();

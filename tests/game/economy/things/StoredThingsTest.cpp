@@ -40,13 +40,19 @@ struct StoredThings : Shopper {
 
 TEST_F(StoredThings, ComeBackAsTheyWereWithOneBillEach) {
     using enum AssetItemType;
-    for (AssetItemType kind : {RealEstate, Car, Jewelry, Motorcycle, Business}) Buy(kind);
-    const auto before = Portraits(Mine());
+    for (AssetItemType kind : {RealEstate, Car, Jewelry, Motorcycle, Business}) {
+        Buy(kind);
+        WorldDateModule::SetCurrentDate(WorldDateModule::CurrentDate() + WorldDate::FromYears(1));
+    }
+    const auto mine = Mine();
+    const auto before = Portraits(mine);
     const float upkeep = Upkeep();
     ASSERT_EQ(before.size(), 5u);
     Ask(SaveDataRequest{});
     Reload();
     EXPECT_EQ(Portraits(Loaded()), before);
+    constexpr auto id = [](const Thing& thing) { return thing->Id; };
+    EXPECT_TRUE(std::ranges::equal(Loaded(), mine, {}, id, id)) << "in the order in which they came";
     EXPECT_FLOAT_EQ(Upkeep(), upkeep);
     EXPECT_EQ(Bills(), 3u);
 

@@ -1,5 +1,6 @@
 #include "support/Love.h"
 
+#include "game/crime/prison/Sentence.h"
 #include "game/health/HealthSystem.h"
 #include "game/health/diseases/Diseases.h"
 #include "game/health/fertility/MakeKidsSettings.h"
@@ -184,8 +185,14 @@ TEST_F(Children, TwinsAreConceivedBornAndNamedOneByOne) {
     Reply({0});
     EXPECT_EQ(NpcOf(kids[0])->FirstName, "{0} %Name:1%");
     EXPECT_NE(LastLine().find("{0} %Name:1%"), std::string::npos);
+    const auto cell = PlaceInPrison(*MyEntity().Home(), Me(), WorldDate::FromYears(1), "", false);
+    Me().CurrentOccupation = cell;
     Reply({0});
-    EXPECT_NE(LastLine().find(NpcOf(kids[1])->FirstName), std::string::npos);
+    const auto fromTheCell = LocalizationProvider::GetAll({"social/MakeKids"}, "birth/agelog/Prisoner");
+    EXPECT_TRUE(std::ranges::any_of(fromTheCell, [&](const std::string& line) {
+        return StringUtils::Format(line, {NpcOf(kids[1])->FirstName}) == LastLine();
+    })) << LastLine();
+    WithdrawPlace(*cell);
 }
 
 TEST_F(Children, OfANightAreNoSurpriseToTheirMother) {
