@@ -1,6 +1,7 @@
 #include "game/economy/assets/AssetDealer.h"
 #include "game/economy/assets/AssetGenerator.h"
 #include "game/economy/assets/AssetsSettings.h"
+#include "game/life/start/NewLife.h"
 #include "game/model/money/BankAccount.h"
 #include "game/ui/popups/DefaultPopup.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -52,6 +53,38 @@ TEST_F(Keys, FocusBelongsToWhatIsOnTopAndComesBack) {
     EXPECT_EQ(Focus(), below);
     Tap(*Window, {200, 400});
     EXPECT_EQ(Focus(), "");
+}
+
+TEST_F(Keys, EnterDoesNothingWhileTheControlThatHadTheFocusIsInactive) {
+    auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
+    Life.Show("edit-looks");
+    Pass();
+    const auto& arrow = *engine::Single<ui::Stage>().Find("variants")->Find<ui::Button>("left");
+    for (int stop = 0; stop < 2; ++stop) Key(Qt::Key_Tab); // the way back, and this
+    ASSERT_TRUE(*arrow.Interactable);
+    for (int variant = 0; variant < 90 && *arrow.Interactable; ++variant) Key(Qt::Key_Return);
+    ASSERT_FALSE(*arrow.Interactable) << Focus();
+    for (int press = 0; press < 2; ++press) Key(Qt::Key_Return);
+    EXPECT_EQ(standsAt(), NavigationElementType::EditNpc);
+}
+
+TEST_F(Keys, WhatCannotBeTakenBackNeedsAChosenButton) {
+    auto& model = Vitora::Model::Instance();
+    const auto me = model.GetCharacter();
+    EventSystem::Send(NewLifeClick{});
+    Pass();
+    const auto reach = [&](const std::string& button) {
+        for (int stop = 0; stop < 20 && Focus() != button; ++stop) Key(Qt::Key_Tab);
+        ASSERT_EQ(Focus(), button);
+    };
+    const ui::Button& apply = *engine::Single<ui::Stage>().Find<ui::Button>("apply");
+    reach(*apply.Text);
+    for (int press = 0; press < 4; ++press) Key(Qt::Key_Return);
+    ASSERT_EQ(model.GetCharacter(), me);
+    reach(*apply.Text);
+    EXPECT_TRUE(Focus().ends_with("be born")) << Focus();
+    Key(Qt::Key_Return);
+    EXPECT_NE(model.GetCharacter(), me);
 }
 
 TEST_F(Keys, FocusFindsItsRowAgainInAListThatAPopupRefills) {

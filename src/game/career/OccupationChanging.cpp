@@ -81,9 +81,8 @@ private:
             entity.Remove<BossPromotionComponent>();
             entity.Remove<BossPayRiseComponent>();
         }
-        if (auto* education = dynamic_cast<const EducationService*>(service.get());
-            education && !IsBackInClass(character, previous.get()))
-            EnterSchool(character, *education);
+        if (auto* education = dynamic_cast<const EducationService*>(service.get()))
+            EnterSchool(character, *education, IsBackInClass(character, previous.get()));
         if (auto* job = dynamic_cast<SimpleWorkService*>(service.get())) {
             AddStress(character);
             if (const auto& position = job->PositionConfiguration;
@@ -125,11 +124,12 @@ private:
                                     {engine::ClassName(typeid(*previous)), previous->Name(&character), previous->Id}));
     }
 
-    static void EnterSchool(Character& character, const EducationService& education) {
+    static void EnterSchool(Character& character, const EducationService& education, bool back) {
         std::string name = text::Lower(education.Organization->Name());
         character.AgeLog.AddRecord(StringUtils::Format(
-            LocalizationProvider::GetRandom(education.IsSchool() ? "occupation_change_school"
-                                                                 : "occupation_change_high_education"),
+            LocalizationProvider::GetRandom(back                   ? "occupation_back_at_school"
+                                            : education.IsSchool() ? "occupation_change_school"
+                                                                   : "occupation_change_high_education"),
             {name}));
         if (education.Type != EducationType::PrimarySchool) AddStress(character);
     }

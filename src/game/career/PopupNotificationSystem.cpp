@@ -10,7 +10,7 @@ using namespace Components;
 
 namespace {
 
-/// The first day at a new school.
+/// The first day at a new school, or back at the old one.
 class PopupNotificationSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent, OccupationChanged>> _changed{this};
 
@@ -34,10 +34,13 @@ public:
         for (ecs::Entity entity : _changed) {
             const auto me = entity.At<CharacterComponent>().Character;
             auto* place = dynamic_cast<const EducationService*>(me->CurrentOccupation.get());
-            if (!place || IsBackInClass(*me, entity.At<OccupationChanged>().PreviousService.get())) continue;
+            if (!place) continue;
+            const bool back = IsBackInClass(*me, entity.At<OccupationChanged>().PreviousService.get());
             ShowPopup firstDay(ResultPopup{
-                .HeaderText = LocalizationProvider::GetRandom("occupation_educational_institution"),
-                .ContentText = LocalizationProvider::GetRandom(TextFor(place->Type)),
+                .HeaderText = LocalizationProvider::GetRandom(back ? "occupation_back_at_school_pp_title"
+                                                                   : "occupation_educational_institution"),
+                .ContentText =
+                    LocalizationProvider::GetRandom(back ? "occupation_back_at_school_pp_text" : TextFor(place->Type)),
                 .Icon = place->Settings()._educationIconSetting,
                 .ActionsSettings = {{.Title = CommonText("ok"), .Action = [this] { Home().Post(HideCurrentPopup{}); }}},
                 .HapticType = HapticPattern::MediumImpact});

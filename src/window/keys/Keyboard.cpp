@@ -1,6 +1,7 @@
 #include "Keyboard.h"
 #include "engine/Runtime.h"
 #include "engine/platform/KeyChords.h"
+#include "engine/time/Clock.h"
 
 #include <QQuickWindow>
 #include <algorithm>
@@ -9,6 +10,8 @@
 #include <utility>
 
 namespace {
+
+constexpr double DoubleTapSeconds = 0.25;
 
 void Collect(QQuickItem& item, QList<QQuickItem*>& found) {
     if (!item.isVisible() || !item.isEnabled()) return;
@@ -142,6 +145,7 @@ void Keyboard::FollowWhatIsOnTop() {
 }
 
 void Keyboard::MoveFocus(int steps) {
+    _enteredAt = -1; // whoever walks on has chosen
     QList<QQuickItem*> stops = OnTop();
     stops.removeIf([](const QQuickItem* item) { return !item->activeFocusOnTab(); });
     if (stops.isEmpty()) return;
@@ -161,6 +165,20 @@ bool Keyboard::PressHotkey(const QKeyEvent& event, bool beforeFocus) {
         return true;
     }
     return false;
+}
+
+bool Keyboard::IsUnmeant(const QKeyEvent& enter) {
+    if (enter.isAutoRepeat()) return true;
+    QQuickItem* focused = Focused();
+    const double now = engine::Single<engine::Clock>().RealSeconds();
+    if (now - _enteredAt < DoubleTapSeconds && (!focused || focused != _entered)) return true;
+    _entered = focused;
+    _enteredAt = now;
+    if (focused || _waiting.isEmpty()) return false;
+    QQuickItem* left = _waiting.last().Control;
+    if (!left || !left->isVisible() || left->isEnabled()) return false;
+    while (left && !left->isEnabled()) left = left->parentItem();
+    return OnTop().contains(left);
 }
 
 static void TellChords(const QEvent& event) {
@@ -188,6 +206,7 @@ bool Keyboard::eventFilter(QObject*, QEvent* event) {
     _inUse = true;
     FollowWhatIsOnTop();
     if (!Focused()) forceActiveFocus();
+    if ((key.key() == Qt::Key_Return || key.key() == Qt::Key_Enter) && IsUnmeant(key)) return true;
     if (key.key() != Qt::Key_Tab && key.key() != Qt::Key_Backtab) return PressHotkey(key, true);
     MoveFocus(key.key() == Qt::Key_Backtab || key.modifiers().testFlag(Qt::ShiftModifier) ? -1 : 1);
     return true;

@@ -50,6 +50,9 @@ private:
     void FollowWhatIsOnTop();
     void MoveFocus(int steps);
     bool PressHotkey(const QKeyEvent& event, bool beforeFocus);
+    /// A held key, the second half of a double tap on whatever has come in place of the first one's control, or a press
+    /// on a control that has just become inactive.
+    bool IsUnmeant(const QKeyEvent& enter);
 
     /// Where the focus is or was. A list that is filled anew has other rows, so a row is also known by its title; and a
     /// list by its name, since its screen is made anew when it comes back.
@@ -66,6 +69,8 @@ private:
         QPointF At;
     };
     Place _held;
+    QPointer<QQuickItem> _entered; ///< had the focus when Enter was last pressed
+    double _enteredAt = -1;
     bool _inUse = false; ///< rather than mouse or finger
     /// Those that lost the focus to something above them, the latest last.
     QList<Place> _waiting;

@@ -19,7 +19,7 @@ TEST(Doors, OfTheActivitiesAreAllThereFromBirth) {
     }
 }
 
-TEST(Doors, OfTheNightShowTheirLockForAsLongAsTheyTurnMeAway) {
+TEST(Doors, OfTheNightLookOpenToAdultsAndTurnSomeAway) {
     using enum NavigationElementType;
     HeadlessGame game;
     game.NewLife();
@@ -28,15 +28,15 @@ TEST(Doors, OfTheNightShowTheirLockForAsLongAsTheyTurnMeAway) {
     struct Case {
         NavigationElementType Door;
         int Age;
-        bool Locked;
+        bool LooksLocked, Opens;
     };
-    for (auto [door, age, locked] :
-         {Case{NightLife, 17, true}, Case{NightLife, 18, true}, Case{NightLife, 20, true}, Case{NightLife, 21, false},
-          Case{RomanticLife, 17, true}, Case{RomanticLife, 18, false}}) {
+    for (auto [door, age, looksLocked, opens] :
+         {Case{NightLife, 17, true, false}, Case{NightLife, 18, false, false}, Case{NightLife, 20, false, false},
+          Case{NightLife, 21, false, true}, Case{RomanticLife, 17, true, false}, Case{RomanticLife, 18, false, true}}) {
         me->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(age);
         const auto row = block->GetPointsOfType(door).front();
-        EXPECT_EQ(row->GetButtonData().ClickableDisable, locked) << reflect::NameOf(door) << " at " << age;
-        EXPECT_EQ(row->Element->OnClick(door), !locked) << reflect::NameOf(door) << " at " << age;
+        EXPECT_EQ(row->GetButtonData().ClickableDisable, looksLocked) << reflect::NameOf(door) << " at " << age;
+        EXPECT_EQ(row->Element->OnClick(door), opens) << reflect::NameOf(door) << " at " << age;
     }
 }
 

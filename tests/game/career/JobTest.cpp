@@ -129,7 +129,6 @@ TEST(Job, PaysOnceAYearByTheHoursAndMore) {
     EXPECT_GT(town.Job()->Salary, 3000 * 1.009);
     EXPECT_LT(town.Job()->Salary, 3000 * 1.071);
     EXPECT_NEAR(town.Money() - before, town.Job()->Salary * 5.76, 17280 * 0.04);
-    EXPECT_FLOAT_EQ(Salary::ToldAYear(*town.Job()), town.Job()->Salary * 5.76f) << "and no more is told";
 }
 
 TEST(Job, WorkingHarderCountsLessEachTimeOfAYear) {

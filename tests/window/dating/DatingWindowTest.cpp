@@ -122,6 +122,10 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
 
     for (const char* words : {"a b", "c"}) { // within one frame each
         for (QChar letter : QString(words)) Key(letter.toUpper().unicode(), 0, letter);
+        QKeyEvent held(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier, {}, true);
+        QCoreApplication::sendEvent(window.get(), &held);
+        Pass(0.1);
+        EXPECT_NE(chat.Messages.Last().Text, words);
         Key(Qt::Key_Return);
         EXPECT_EQ(chat.Messages.Last().Text, words);
     }
@@ -129,6 +133,13 @@ TEST_F(DatingWindow, EnterSendsPagingKeepsThePlaceAndEscapeClosesWhatIsOnTop) {
 
     ASSERT_TRUE(app.Press("gift"));
     Pass(0.4);
+    const auto focus = [&] { return window->activeFocusItem()->property("label").toString().toStdString(); };
+    for (int stop = 0; stop < 9 && !focus().starts_with("Flower"); ++stop) Key(Qt::Key_Tab, 0.1);
+    const std::size_t written = chat.Messages.Count();
+    for (int tap = 0; tap < 2; ++tap) Key(Qt::Key_Return, 0.2);
+    Pass(0.5);
+    EXPECT_TRUE(HeadlessGame::FindButton("sendGift"));
+    EXPECT_EQ(chat.Messages.Count(), written) << "a double tap chose a gift, and did not send it";
     Key(Qt::Key_Escape);
     EXPECT_EQ(CurrentScreenType(), NavigationElementType::DatingSimChatScreen);
     Key(Qt::Key_Escape);

@@ -31,6 +31,19 @@ TEST_F(CampWindow, NoKeyEndsARunUnaimedAndEscLeadsBackFromTheGems) {
     EXPECT_TRUE(Me.Sees<Adventure::AdventureDeathPopup>());
 }
 
+TEST_F(CampWindow, APressBesideTheCardSendsNoShipAway) {
+    Adventure::Island().LiveFlags().PassingBy = "Ship1";
+    Pass();
+    ASSERT_TRUE(HeadlessGame::FindButton("Yes"));
+    Tap(*Window, {200, 8});
+    Pass();
+    Mouse(*Window, QEvent::MouseButtonPress, {40, 420});
+    for (double y = 460; y <= 820; y += 60) Mouse(*Window, QEvent::MouseMove, {40, y});
+    Mouse(*Window, QEvent::MouseButtonRelease, {40, 820});
+    Pass();
+    EXPECT_TRUE(HeadlessGame::FindButton("Yes"));
+}
+
 TEST_F(CampWindow, ArrowsTurnTheBookAndSpaceGoesToBed) {
     Me.Press("shop");
     Pass();

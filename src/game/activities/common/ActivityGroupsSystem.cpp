@@ -55,7 +55,8 @@ public:
             data->Title = Romantic("title");
             data->Description = Romantic("description");
         }
-        data->ClickableDisable = AnswersTheYoung(type) && IsTooYoung(type);
+        auto me = Vitora::Model::Instance().GetCharacter();
+        data->ClickableDisable = AnswersTheYoung(type) && me && (me->GetAgeStage() < AgeStage::Adult || !Adults(*me));
         if (int age = AwaitedAge(type); age && (data->DisableState || AnswersTheYoung(type)))
             data->Description = LockedUntil(age);
         else if (data->DisableState)

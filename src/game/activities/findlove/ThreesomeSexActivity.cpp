@@ -57,7 +57,7 @@ private:
     }
 
     static std::string OfPartner(Visit& visit, std::string_view key) {
-        return visit.TextWith(*visit.CompanionNpc(), key, {visit.CompanionNpc()->FirstName});
+        return visit.TextWith(*visit.CompanionNpc(), key, {visit.CompanionNpc()->FullName()});
     }
 
     DefaultPopup Propose(Visit& visit) {
@@ -109,7 +109,7 @@ private:
     ResultPopup GoAhead(Visit& visit) {
         Npc &partner = *visit.CompanionNpc(), &third = *visit.Met;
         const float mine = GetPersonEnjoyment(visit.Me());
-        visit.Diary("agelog", {partner.FirstName, third.FirstName});
+        visit.Diary("agelog", {partner.FullName(), third.FullName()});
         const float partners = GetPersonEnjoyment(partner), thirds = GetPersonEnjoyment(third);
         if (float bonus = S().PartnerAcceptionChanceBonusByEnjoymentCurve.Evaluate(partners); bonus > 0)
             _tracker->Track(ThreesomeSexNpcBonus{partner.Id, bonus});

@@ -208,9 +208,10 @@ private:
     static void Sight(Sighting story) {
         DefaultPopup popup{.HeaderText = OfSighting(story, "header"),
                            .ContentText = OfSighting(story, "content"),
-                           .Icon = EntryIcon(Step::Campfire)};
+                           .Icon = EntryIcon(Step::Campfire),
+                           .CloseButtonActive = false};
         popup.ActionsSettings = {
-            EveryWayOut(popup, CommonText("no"), [story] { ShowOutcome(story, OfSighting(story, "result_refusal")); }),
+            Closing(CommonText("no"), [story] { ShowOutcome(story, OfSighting(story, "result_refusal")); }),
             Closing(CommonText("yes"), [story] { Signal(story); })};
         Raise(std::move(popup));
     }

@@ -52,9 +52,11 @@ private:
     }
 
     DefaultPopup Offer(Visit& visit) {
+        InfoPriceSettings fee = visit.PriceLine("cost", S()._cost);
+        fee.Value = StringUtils::Format("{0}", {S()._cost});
         return {.ContentText = visit.Text("job_recruiter_content"),
                 .ActionsSettings = {visit.CancelButton(), visit.Button("job_recruiter_button")},
-                .InfoPriceSettings = {visit.PriceLine("cost", S()._cost)}};
+                .InfoPriceSettings = {fee}};
     }
 
     /// After the first time in a year he reads the diplomas only every other time.

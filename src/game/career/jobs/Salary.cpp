@@ -37,10 +37,6 @@ float ForHours(float yearsSalary, float hours) {
     return yearsSalary / fullTime * hours * WorldDate::WeeksInYear;
 }
 
-float ToldAYear(const SimpleWorkService& job) {
-    return ForHours(job.Salary * WorldDate::MonthsInYear, job.HoursPerWeek());
-}
-
 float AnnualIndexed(const SimpleWorkService& job) {
     return ForHours(OfIteration(job.Salary), job.HoursPerWeek()) *
            SettingsProvider::Get<JobSettings>()._salaryMultiplier.GetRandom();
@@ -133,7 +129,7 @@ private:
     void Increase(Character& character, SimpleWorkService& job) {
         float share = engine::Single<engine::Random>().Real(0.01f, 0.07f);
         job.Salary += share * job.Salary;
-        std::string salary = MathUtils::ToMoneyString(Salary::ToldAYear(job));
+        std::string salary = MathUtils::ToMoneyString(job.Salary * WorldDate::MonthsInYear);
         character.AgeLog.AddRecord(
             StringUtils::Format(LocalizationProvider::GetRandom("occupation_salary_raise_diary_entry"),
                                 {StringUtils::Format("{0:F2}{1}", {share * 100, CommonText("percent_mark")}), salary}));

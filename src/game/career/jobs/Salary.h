@@ -10,8 +10,6 @@ namespace Salary {
 float OfIteration(float monthSalary);
 /// What is left of a full year's pay for so many hours a week.
 float ForHours(float yearsSalary, float hours);
-/// What the player is told that a year in this job brings, at the hours of today.
-float ToldAYear(const SimpleWorkService& job);
 /// The pay of the coming year. No two calls agree: no year pays exactly what was agreed.
 float AnnualIndexed(const SimpleWorkService& job);
 

@@ -4,7 +4,6 @@
 #include "game/career/OccupationSwitch.h"
 #include "game/career/Occupations.h"
 #include "game/career/jobs/JobPositionFactory.h"
-#include "game/career/npc/OldAge.h"
 #include "game/career/school/Fees.h"
 #include "game/core/text/StringUtils.h"
 #include "game/model/TextEnriching.h"
@@ -65,8 +64,7 @@ public:
         for (ecs::Entity entity : _dying) Fees::End(Home(), entity.At<NpcComponent>().Npc->CurrentOccupation.get());
         if (_years.Empty()) return;
         for (ecs::Entity entity : _npcs)
-            if (const Npc& npc = *entity.At<NpcComponent>().Npc;
-                npc.AgeInYears() >= Settings()._adultAge && npc.AgeInYears() < OldForNewWork)
+            if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.AgeInYears() >= Settings()._adultAge)
                 LookForWork(entity, npc);
     }
 

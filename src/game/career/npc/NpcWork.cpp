@@ -3,7 +3,6 @@
 #include "game/career/PastGenerationSettings.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/Salary.h"
-#include "game/career/npc/OldAge.h"
 #include "game/core/Chance.h"
 #include "game/core/text/StringUtils.h"
 #include "game/core/text/TextFormats.h"
@@ -77,7 +76,7 @@ class NpcPromotionSystem
 
     void Live(ecs::Entity entity, const Npc& npc, SimpleWorkService* job) override {
         const auto& settings = SettingsProvider::Get<NpcPromotionSettings>();
-        float years = job && npc.AgeInYears() < OldForNewWork ? YearsIn(npc, *job) : 0;
+        float years = job ? YearsIn(npc, *job) : 0;
         if (years == 0 || Roll() >= settings._promotionChance + settings._promotionChanceYearlyBonus * years) return;
         const auto* status = FindOrganization(_employers, job->Organization->Id).TryGet<OrganizationStatusComponent>();
         auto next = JobPositionFactory::GetPromotionPositionConfiguration(*job, status ? *status

@@ -204,10 +204,8 @@ private:
         auto choice = std::make_shared<DropdownSettings<StudyDirectionType>>();
         choice->Title = EnrollmentText("education_enrollment_dropdown_title");
         const auto& settings = SettingsProvider::Get<EducationSettings>();
-        std::map<std::string, StudyDirectionType> byName;
         for (StudyDirectionType direction : directions)
-            byName[Extensions::Capitalize(settings.GetConfiguration(direction).Name())] = direction;
-        for (const auto& [name, direction] : byName) choice->Add(name, direction);
+            choice->Add(Extensions::Capitalize(settings.GetConfiguration(direction).Name()), direction);
         ActionButtonSettings ok{.Title = EnrollmentText("ok"), .DropdownsChoiceIsRequired = true};
         ok.ActionWithInstance = [choice](PopupViewBase& popup) {
             auto direction = dynamic_cast<DefaultPopupView&>(popup).GetDropdownValue(*choice);

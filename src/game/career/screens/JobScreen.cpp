@@ -1,7 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/career/jobs/JobPositionFactory.h"
 #include "game/career/jobs/JobSettings.h"
-#include "game/career/jobs/Salary.h"
 #include "game/career/screens/OccupationScreen.h"
 #include "game/core/MathUtils.h"
 #include "game/model/occupation/Productivity.h"
@@ -47,8 +46,8 @@ class JobScreen : public OccupationScreen {
         popup.Icon = GetButtonData(Type::CurrentOccupationProfile)->Icon;
         popup.InfoTextSettings = {{.Title = CommonText("occupation_position"), .Value = job.Name(&character)},
                                   {.Title = CommonText("occupation_years_in_company"), .Value = std::to_string(years)}};
-        popup.InfoPriceSettings = {
-            {.Title = CommonText("occupation_salary"), .Value = MathUtils::ToMoneyString(Salary::ToldAYear(job))}};
+        popup.InfoPriceSettings = {{.Title = CommonText("occupation_salary"),
+                                    .Value = MathUtils::ToMoneyString(job.Salary * WorldDate::MonthsInYear)}};
         popup.InfoBarSettings = {
             {.Title = CommonText("occupation_productivity"), .Value = productivity, .PreviousValue = productivity},
             PopularityBar(character)};

@@ -80,16 +80,10 @@ private:
         return category != CareersOf.end() &&
                category->second.contains(JobOf(vacancy).PositionConfiguration->VipCareerType);
     }
-    /// Nobody applies for the job they have, or for a lower rung of their own famous career.
+    /// Nobody applies for the job they have.
     bool IsTaken(ecs::Entity vacancy) const {
         ecs::Entity character = _characters.First();
-        const auto* mine = character ? dynamic_cast<const SimpleWorkService*>(
-                                           character.At<CharacterComponent>().Character->CurrentOccupation.get())
-                                     : nullptr;
-        const SimpleWorkService& job = JobOf(vacancy);
-        const PositionConfiguration& position = *job.PositionConfiguration;
-        return mine && (mine == &job || (position.IsVipCareer() &&
-                                         position.VipCareerType == mine->PositionConfiguration->VipCareerType));
+        return character && character.At<CharacterComponent>().Character->CurrentOccupation.get() == &JobOf(vacancy);
     }
 
     NavigationButtonData Button(ecs::Entity vacancy, Type type, INavigationElement& element) const {

@@ -7,18 +7,17 @@ using namespace Components;
 
 namespace {
 
-/// There while somebody of this role lives. That of the teachers is locked, and says that they are met in the list of
-/// the class.
+/// There while somebody of this role lives, and locked: the row says that they are met in the list of the class.
 template<class Role, NavigationElementType Entry> class StaffEntry : public NavigationDoor {
     ecs::Filter<ecs::Inc<Role>, ecs::Exc<IsDeathEvent>> _staff{this};
 
 public:
     StaffEntry() : NavigationDoor(NavigationBlockType::Main, {Entry}) {}
     bool CanDisplay(NavigationElementType) override { return !_staff.Empty(); }
-    bool IsEnable(NavigationElementType type) override { return type != NavigationElementType::OccupationTeachers; }
+    bool IsEnable(NavigationElementType) override { return false; }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType type) override {
         auto data = NavigationDoor::GetButtonData(type);
-        if (!IsEnable(type)) data->Description = CommonText("occupation_staff_in_class_list");
+        data->Description = CommonText("occupation_staff_in_class_list");
         return data;
     }
 };

@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
-#include "game/core/text/Money.h"
+#include "game/core/MathUtils.h"
 #include "game/crime/deeds/Deed.h"
 #include "game/crime/deeds/DeedSettings.h"
 #include "game/health/DeathSystem.h"
@@ -39,7 +39,7 @@ private:
 
     DefaultPopup Offer(Visit& visit) {
         auto tools = DropdownOf(visit.Text("choose_tool"), S().Tools, [&](const BurglaryTool& tool) {
-            return visit.Text(tool.LocalizationKey) + " (" + SumOfMoney(tool.Price) + ")";
+            return visit.Text(tool.LocalizationKey) + " (" + MathUtils::ToMoneyString(tool.Price) + " $)";
         });
         auto houses = Houses(visit);
         auto kinds = DropdownOf(visit.Text("choose_type"), S().BurglaryTypes,
@@ -87,7 +87,7 @@ private:
         if (!S().SuccessSkillIncTypes.empty())
             visit.My(Extensions::GetRandomElement(S().SuccessSkillIncTypes))
                 .Inc(static_cast<float>(S().SuccessAnySkillReward));
-        Tell(visit, "robbed", HapticPattern::MediumImpact, {SumOfMoney(haul)});
+        Tell(visit, "robbed", HapticPattern::MediumImpact, {MathUtils::ToMoneyString(haul) + " $"});
     }
 
     static void Fail(Visit& visit) {

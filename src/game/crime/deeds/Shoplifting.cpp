@@ -1,6 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Choice.h"
-#include "game/core/text/Money.h"
+#include "game/core/MathUtils.h"
 #include "game/crime/deeds/Deed.h"
 #include "game/crime/deeds/DeedSettings.h"
 #include "game/social/GiftSettings.h"
@@ -29,7 +29,7 @@ private:
         if (int count = static_cast<int>(std::ceil(S().ProductsCount)); count <= std::ssize(goods))
             goods = Extensions::GetRandomElements(goods, count);
         auto shelf = DropdownOf(visit.Text("objective"), goods, [](const GiftPreset& good) {
-            return good.Title() + " (" + SumOfMoney(good.Cost()) + ")";
+            return StringUtils::Format("{0} ({1})", {good.Title(), good.Cost()});
         });
         return {.ContentText = visit.Text("content"),
                 .ActionsSettings = {visit.Button("no", {End()}), visit.ChoiceButton("yes")},

@@ -3,7 +3,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Offers.h"
 #include "game/core/MathUtils.h"
-#include "game/core/text/Money.h"
 #include "game/health/Treatment.h"
 #include "game/health/diseases/Diseases.h"
 #include "game/model/CommonSettings.h"
@@ -83,7 +82,7 @@ private:
                 continue;
             int price = Range(500, 1499).GetRandom();
             std::string name = Extensions::Capitalize(kind.PlainName());
-            findings->Add(visit.ParentsPay() ? name : name + " (" + SumOfMoney(price) + ")", {disease, price});
+            findings->Add(visit.ParentsPay() ? name : name + " (" + std::to_string(price) + " $)", {disease, price});
         }
         if (findings->DropdownContent.size() == 1) findings->DefaultIndex = 0;
         return findings;

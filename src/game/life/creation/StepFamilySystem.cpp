@@ -8,8 +8,6 @@
 #include "game/social/communication/Speech.h"
 #include "game/ui/popups/PopupExtensions.h"
 
-#include <set>
-
 using namespace Components;
 
 struct StepFamilySettings : Settings::Base {
@@ -42,20 +40,17 @@ private:
     }
 
     void AdoptionLog(Character& character) {
-        std::string entry = StringUtils::Format(ToldTo(character, {}, "adoption_wealth"), {FamilyWealth::Description(Home())});
+        std::string entry =
+            StringUtils::Format(ToldTo(character, {}, "adoption_wealth"), {FamilyWealth::Description(Home())});
         std::string siblings;
-        std::set<std::string> lastNames; // the children of an earlier home have another one
-        for (ecs::Entity entity : _npcs)
-            if (const Npc& npc = *entity.At<NpcComponent>().Npc;
-                npc.FamilyRelationship == FamilyRelationshipType::StepParent)
-                lastNames.insert(npc.LastName);
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = *entity.At<NpcComponent>().Npc;
             if (npc.FamilyRelationship == FamilyRelationshipType::StepParent)
                 entry += "\n" + StringUtils::Format(
-                                    ToldTo(character, {}, npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
+                                    ToldTo(character, {},
+                                           npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
                                     {npc.FirstName, npc.AgeInYears()});
-            else if (npc.FamilyRelationship == FamilyRelationshipType::StepSibling && lastNames.contains(npc.LastName))
+            else if (npc.FamilyRelationship == FamilyRelationshipType::StepSibling)
                 siblings += "\n" + SiblingText(npc, character);
         }
         if (!siblings.empty()) entry += "\n" + ToldTo(character, {}, "adoption_children") + siblings;

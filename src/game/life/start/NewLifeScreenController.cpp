@@ -34,11 +34,10 @@ using PersonPtr = std::shared_ptr<Person>;
 
 const PersonEditorScreenSettings& EditorTexts() { return SettingsProvider::Get<PersonEditorScreenSettings>(); }
 
-/// The last button ends the life that is still going on, and says so.
-std::string StartTitle() {
+/// Whose life the last button ends; nobody's where none is going on.
+PersonPtr Living() {
     ecs::Entity living = Vitora::Model::Instance().GetFirst<CharacterComponent>();
-    if (!living || living.Has<DeathProcess>()) return EditorTexts().StartBtn();
-    return StringUtils::Format(EditorTexts().StartInsteadBtn(), {living.At<CharacterComponent>().Character->FirstName});
+    return living && !living.Has<DeathProcess>() ? living.At<CharacterComponent>().Character : nullptr;
 }
 
 std::unique_ptr<AppearancePage> MakeAppearancePage(AppearanceControls& controls) {
@@ -150,8 +149,12 @@ void NewLifeScreenController::SwitchScreen(int currentPos) {
 void NewLifeScreenController::SetApplyButtonData() {
     if (_currentPos < 2)
         _view.SetApplyButtonData(EditorTexts().ContinueBtn(), [this] { _view.Pages().OnClickRight(); });
+    else if (auto living = Living())
+        _view.SetApplyButtonData(
+            StringUtils::Format(EditorTexts().StartInsteadBtn(), {living->FirstName}), [this] { OnStartClick(); },
+            true);
     else
-        _view.SetApplyButtonData(StartTitle(), [this] { OnStartClick(); });
+        _view.SetApplyButtonData(EditorTexts().StartBtn(), [this] { OnStartClick(); });
 }
 
 void NewLifeScreenController::OnStartClick() {

@@ -56,7 +56,9 @@ void PersonEditorScreenView::SetAppearanceScreenParticles() {
     if (!std::exchange(_appearanceParticlesIsInit, true)) _particles.StartParticles(ParticleMaterialType::GoldStar);
 }
 
-void PersonEditorScreenView::SetApplyButtonData(std::string title, std::function<void()> action) {
+void PersonEditorScreenView::SetApplyButtonData(std::string title, std::function<void()> action,
+                                                bool ignoreConfirmKey) {
+    _ignoreConfirmKey.Active = ignoreConfirmKey;
     _applyButton.Text = std::move(title);
     _applyButton.OnClick = std::move(action);
     _applyButton.ClickDelay = 0.3; // a double click skips no page

@@ -45,7 +45,8 @@ public:
     void SetAppearanceScreenParticles();
 
     // ---- the buttons below
-    void SetApplyButtonData(std::string title, std::function<void()> action);
+    /// What can't be taken back needs a chosen button: Enter alone does not press it.
+    void SetApplyButtonData(std::string title, std::function<void()> action, bool ignoreConfirmKey = false);
     void SetRandomButtonState(bool value) { _randomButton.Active = value; }
     void SetRandomButtonData(std::function<void()> action) { _randomButton.OnClick = std::move(action); }
     void SetTextRandomButton(std::string text) { _randomButton.Text = std::move(text); }
@@ -72,6 +73,7 @@ private:
     ui::Element _maleGenderBarOn{&_genders, "maleOn"}, _femaleGenderBarOn{&_genders, "femaleOn"};
     InputWithTitle& _inputWithTitle;
     ui::Button _randomButton{this, "random"}, _applyButton{this, "apply"};
+    ui::Element _ignoreConfirmKey{this, "ignoreConfirmKey"};
     std::shared_ptr<Person> _dummy;
     bool _appearanceParticlesIsInit = false;
 };

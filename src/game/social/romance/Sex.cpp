@@ -155,7 +155,7 @@ private:
 
     static std::string Title(const Step& step) { return step.Tell("nav_title_id_SexInteraction"); }
     static std::string Told(const Step& step, const std::string& key) {
-        return step.Tell(SexValues()._text, key, {step.Npc->GetFirstName()});
+        return step.Tell(SexValues()._text, key, {step.Npc->GetFullName()});
     }
 };
 REGISTER_SYSTEM(NpcCommunicationSex);

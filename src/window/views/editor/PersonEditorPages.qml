@@ -33,7 +33,11 @@ Rectangle {
 
     color: Theme.card
 
-    EnterKey { onPressed: screen.editor.part("apply").press() }
+    EnterKey {
+        enabled: !screen.editor.part("ignoreConfirmKey").active
+        onPressed: screen.editor.part("apply").press()
+        onEnabledChanged: if (!enabled) next.focus = false // its words were others when it was chosen
+    }
 
     Scene {
         width: parent.width
@@ -266,6 +270,7 @@ Rectangle {
             onClicked: dock.dice.press()
         }
         ActionButton {
+            id: next
             property real start: dock.dice.active ? 86 : 0
             x: start
             y: 6

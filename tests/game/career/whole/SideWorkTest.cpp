@@ -152,14 +152,15 @@ TEST_F(SideWork, NoSwitchGetsAChildAFullTimeJob) {
         EXPECT_FALSE(WouldHire(*PositionRef{position}.Get(), *Me, *Model.GetTracker(), reasons)) << position;
 }
 
-TEST_F(SideWork, NobodyIsOfferedTheFamousCareerThatTheyHave) {
-    Employ("ModelRunwayModel");
+TEST_F(SideWork, AFamousCareerIsOfferedOneRungBelowTheBestOneAlsoWhileIHaveIt) {
+    Employ("ModelTopModel");
     NextYear();
     Model.Send(NavigationInstantChangePoint{Nav::VipCelebrity});
     Game.Settle();
-    EXPECT_EQ(Model.GetNavPointsToDisplay().size(), 2u);
-    Become({});
-    EXPECT_EQ(Model.GetNavPointsToDisplay().size(), 3u);
+    std::set<std::string> rungs;
+    for (const auto& row : Model.GetNavPointsToDisplay()) rungs.insert(row->GetButtonData().Description);
+    EXPECT_EQ(rungs.size(), 3u);
+    EXPECT_TRUE(rungs.contains(PositionRef{"ModelCoverModel"}.Get()->Name(Me.get())));
 }
 
 TEST_F(SideWork, LuckDecidesAnApplicationButNotWhatTheListShows) {

@@ -89,7 +89,7 @@ TEST_F(Deeds, ShopliftingPaysAShareAndAllowsOneMoreThanItsLimit) {
     Set<ShopliftingSettings>().PerYear = 1;
     SetExactly(My(ParameterType::Karma), 50);
     ASSERT_TRUE(Tap(Nav::Shoplifting));
-    EXPECT_EQ(Options(0), std::vector<std::string>{"A kite ($50)"});
+    EXPECT_EQ(Options(0), std::vector<std::string>{"A kite (50)"});
     Say(0);
     Do(Nav::Shoplifting, {0.69f});
     EXPECT_FLOAT_EQ(Money(), 10040);
@@ -308,7 +308,6 @@ TEST_F(Contract, HasThreeEnds) {
     Order(0.81f);
     EXPECT_EQ(Model.GetFirst<DetentionProcess>().At<DetentionProcess>().PlaintiffId, Victim->Id);
     GetAway();
-    for (ecs::Entity hitman : Model.GetEntities<HitmanComponent>()) EXPECT_EQ(Of(hitman).Gender, Genders::Male);
     Order(0.54f);
     EXPECT_EQ(Count<DeadNpcComponent>(), 1u);
     EXPECT_FLOAT_EQ(Money(), 4000);

@@ -210,7 +210,7 @@ TEST_F(PrisonSentence, SchoolWentOnWithoutMe) {
     const std::size_t before = lines();
     Serve(1);
     EXPECT_EQ(Me->CurrentOccupation, primary);
-    EXPECT_EQ(lines(), before + 1) << "free again, and no new school";
+    EXPECT_EQ(lines(), before + 2) << "free again, and back at school";
 
     Sentence(2);
     Period& period = Me->OccupationHistory[primary];

@@ -139,13 +139,16 @@ private:
                                    .Value = her.Parameters->Get(type)->NormalizedValue(),
                                    .InvertValue = type == ParameterType::Crazy};
         };
+        const int cost = S().CalculateCost(her);
+        InfoPriceSettings fee = visit.PriceLine("cost", static_cast<float>(cost));
+        fee.Value = std::to_string(cost);
         return {.ContentText =
                     StringExtensions::SizeTag(her.FullName(), 65) + "\n\n" + Clinics::About(visit, "content", her),
                 .ActionsSettings = {visit.Button("select/button")},
                 .InfoTextSettings = {{.Title = visit.Text("age"), .Value = std::to_string(her.AgeInYears())},
                                      line("education_parameter", her.FindLastCompletedEducation()),
                                      line("nav_title_id_OccupationScreen", her.CurrentOccupation)},
-                .InfoPriceSettings = {visit.PriceLine("cost", static_cast<float>(S().CalculateCost(her)))},
+                .InfoPriceSettings = {fee},
                 .InfoBarSettings = {bar("profilePopup_looks", ParameterType::Looks),
                                     bar("profilePopup_smarts", ParameterType::Smarts),
                                     bar("profilePopup_crazy", ParameterType::Crazy)}};

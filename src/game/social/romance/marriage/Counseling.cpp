@@ -63,7 +63,7 @@ private:
     static std::string Words(const Visit& visit, const std::string& key) {
         const Npc& spouse = *visit.CompanionNpc();
         return Speech(visit.Me(), spouse)
-            .Tell(Values()._text, key, {spouse.RelationshipStatus(), spouse.GetFirstName()});
+            .Tell(Values()._text, key, {spouse.RelationshipStatus(), spouse.GetFullName()});
     }
 
     /// The spouse says something, and the diary keeps it.

@@ -1,7 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
-#include "game/core/text/Money.h"
 #include "game/economy/assets/AssetRequests.h"
 #include "game/economy/assets/Ownership.h"
 #include "game/model/assets/Belongings.h"
@@ -69,7 +68,8 @@ private:
         list->Title = step.Tell(Words(), "list");
         list->DefaultIndex = 0;
         for (const auto& ring : rings) {
-            std::string row = Extensions::Capitalize(ring->Title) + " (" + SumOfMoney(ring->EstimatedValue) + ")";
+            std::string row =
+                Extensions::Capitalize(ring->Title) + " (" + MathUtils::ToMoneyString(ring->EstimatedValue) + " $)";
             list->Add(row, row);
         }
         step.Communication.Put(OfferedRings{rings});

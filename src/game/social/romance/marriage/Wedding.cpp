@@ -1,5 +1,5 @@
 #include "engine/ecs/Catalog.h"
-#include "game/core/text/Money.h"
+#include "game/core/MathUtils.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
@@ -62,7 +62,7 @@ private:
     void InitCommunication(Step& step) override {
         Ask(step, Title(step),
             step.Tell(Values()._text, "text/main") + "\n" +
-                step.Tell(Values()._text, "price", {SumOfMoney(Values()._weddingPriceValue)}),
+                step.Tell(Values()._text, "price", {MathUtils::ToMoneyString(Values()._weddingPriceValue) + " $"}),
             {{Cancel, step.Tell("cancel")}, {Accept, step.Tell(Values()._text, "accept")}});
     }
 
