@@ -40,13 +40,15 @@ private:
     }
 
     void AdoptionLog(Character& character) {
-        std::string entry = StringUtils::Format(ToldTo(character, {}, "adoption_wealth"), {FamilyWealth::Description(Home())});
+        std::string entry =
+            StringUtils::Format(ToldTo(character, {}, "adoption_wealth"), {FamilyWealth::Description(Home())});
         std::string siblings;
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = *entity.At<NpcComponent>().Npc;
             if (npc.FamilyRelationship == FamilyRelationshipType::StepParent)
                 entry += "\n" + StringUtils::Format(
-                                    ToldTo(character, {}, npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
+                                    ToldTo(character, {},
+                                           npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
                                     {npc.FirstName, npc.AgeInYears()});
             else if (npc.FamilyRelationship == FamilyRelationshipType::StepSibling)
                 siblings += "\n" + SiblingText(npc, character);

@@ -260,18 +260,18 @@ TEST_F(DatingStandIn, CarriesAChatFromAGiftToAReport) {
 }
 
 TEST_F(DatingStandIn, ShowsOtherFacesTheNextEvening) {
-    const Account me = Join(30);
+    const Account me = Join();
     std::set<std::string> seen;
-    for (int evening = 0; evening < 14; ++evening) {
+    for (std::size_t evening = 1; evening <= 2; ++evening) {
         Served->Transact([&](Town& town) {
             const Words page = *town.Search(me.Id, "", {}).UserIds;
             for (std::size_t card = 0; card < page.size(); ++card)
                 card % 2 ? town.Dislike(me.Id, page[card]) : void(town.Like(me.Id, page[card]));
             seen.insert(page.begin(), page.end());
         });
+        EXPECT_EQ(seen.size(), 20 * evening);
         engine::Single<engine::Clock>().SetUtcNow(UtcNow() + std::chrono::hours(24));
     }
-    EXPECT_GT(seen.size(), 60u);
 }
 
 TEST_F(DatingStandIn, HasTownsfolkWhoSoundLikeThemselves) {
