@@ -39,6 +39,6 @@ void FightCommunicationSettings::ChangeRelationshipBeforeFight(Npc& npc, FightRe
     else
         CommonUtils::SendHandledError("No relationship change for a fight that ended in " +
                                       reflect::NameOf(fightResult));
-    Couple::MakeEnemy(npc);
+    Couple::Part(npc, PersonalRelationshipType::Enemy);
     Couple::Remember(npc, PersonalRelationshipType::Enemy);
 }

@@ -57,7 +57,7 @@ public:
                 Death::Kill(entity, DeathType::Murder, {}, true);
                 PostWeeklyStep(Home(), MurderEvent{victim.Id});
             } else if (Chance().Real(0, 100) <= request.Settings->EnemyChance) {
-                Couple::MakeEnemy(victim);
+                Couple::Part(victim, PersonalRelationshipType::Enemy);
                 Couple::Remember(victim, PersonalRelationshipType::Enemy);
             }
         }

@@ -23,7 +23,6 @@ struct DivorceRequest {
     std::shared_ptr<::Npc> Npc;
     std::shared_ptr<::Character> Character;
     MarriageBrokeUpReason DivorceReason = MarriageBrokeUpReason::SpouseDesire;
-    bool IsSettled = false; ///< only the papers are left to be brought
 };
 
 } // namespace Components

@@ -7,8 +7,6 @@
 #include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/CharacterUtils.h"
-#include "game/social/npclife/NpcApproach.h"
-#include "game/social/requests/BreakOff.h"
 #include "game/social/romance/Feelings.h"
 #include "game/social/romance/marriage/WeddingSettings.h"
 #include "game/ui/facade/Model.h"
@@ -85,40 +83,23 @@ bool Marry(ecs::Entity characterEntity, ecs::Entity npcEntity, const std::string
 }
 
 void Part(Npc& npc, PersonalRelationshipType as, MarriageBrokeUpReason reason) {
-    const auto& model = Vitora::Model::Instance();
-    const ecs::Entity entity = npc.PersonalRelationship() == PersonalRelationshipType::Partner
-                                   ? NpcApproach::FindLiving(npc.Id)
-                                   : ecs::Entity();
-    if (!entity) return End(npc, as);
-    Divorce(model.GetFirst<CharacterComponent>(), entity, as);
+    const bool married = npc.PersonalRelationship() == PersonalRelationshipType::Partner;
+    End(npc, as);
+    if (!married) return;
     const bool mine = reason == MarriageBrokeUpReason::CharacterDesire;
-    model.GetTracker()->TrackMany<TrackPair>(
+    Vitora::Model::Instance().GetTracker()->TrackMany<TrackPair>(
         {{TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp},
          {TrackPairKey::MarriageBrokeUpReason, reason},
          {TrackPairKey::NpcCommunicationType, NpcCommunicationType::BreakMarriage},
          {TrackPairKey::NpcId, npc.Id},
          {TrackPairKey::PersonalRelationshipType, PersonalRelationshipType::Partner},
          {TrackPairKey::InitiatorCommunication, mine ? Initiator::Character : Initiator::Npc}});
-    model.World()->Post(DivorceRequest{.Npc = entity.At<NpcComponent>().Npc,
-                                       .Character = model.GetCharacter(),
-                                       .DivorceReason = reason,
-                                       .IsSettled = true});
 }
 
-void MakeEnemy(Npc& npc) {
-    const auto tie = npc.PersonalRelationship();
-    if (tie == PersonalRelationshipType::Enemy) return; // what they were before is still known
-    const auto& model = Vitora::Model::Instance();
-    const ecs::Entity entity = NpcApproach::FindLiving(npc.Id);
-    if (entity && tie == PersonalRelationshipType::Lover)
-        model.World()->Post(BreakRequest{entity.At<NpcComponent>().Npc, model.GetCharacter()});
-    else if (entity && tie != PersonalRelationshipType::Partner) // of a divorce the papers tell
-        BreakOff(*model.World(), model.GetCharacter(), entity.At<NpcComponent>().Npc);
-    Part(npc, PersonalRelationshipType::Enemy);
-}
-
-void Divorce(ecs::Entity character, ecs::Entity npc, PersonalRelationshipType as) {
-    End(*npc.At<NpcComponent>().Npc, as);
+void Divorce(ecs::Entity character, ecs::Entity npc) {
+    Npc& spouse = *npc.At<NpcComponent>().Npc;
+    const bool enemy = spouse.PersonalRelationship() == PersonalRelationshipType::Enemy;
+    End(spouse, enemy ? PersonalRelationshipType::Enemy : PersonalRelationshipType::Ex);
     const Character& me = *character.At<CharacterComponent>().Character;
     if (me.LastName != me.BirthLastName) character.Put(LastNameToChoose{.IsAsked = true});
     BankAccount& mine = *character.At<Wallet>().Money;

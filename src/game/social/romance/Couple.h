@@ -5,8 +5,8 @@
 #include "game/model/person/PersonComponents.h"
 #include "game/model/tracker/TrackTypes.h"
 
-/// The only code that changes a romantic tie, whoever of the two wants it. Losses, words and what else is tracked come
-/// from the caller, after the tie is set: a relationship that falls while the old tie stands may end it a second time.
+/// Romantic ties begin and end here, whoever of the two wants it. Losses, words and what else is tracked come from the
+/// caller, after the tie is set: a relationship that falls while the old tie stands may end it a second time.
 ///
 /// What brings two people closer asks `MayCourt`; else it is reported, changes nothing and answers false.
 namespace Couple {
@@ -21,14 +21,12 @@ bool Engage(Character& character, Npc& npc);
 /// With the joy of the day and the new names: the spouse takes `lastName` too, or one of the other choices.
 bool Marry(ecs::Entity character, ecs::Entity npc, const std::string& lastName);
 
-/// Any end. A marriage ends before the law, too: it is divided and tracked, and the papers come by themselves.
+/// Any end. That of a marriage is tracked; money and names are for `Divorce`.
 void Part(Npc& npc, PersonalRelationshipType as = PersonalRelationshipType::Ex,
           MarriageBrokeUpReason reason = MarriageBrokeUpReason::SpouseDesire);
-/// Turns against me. Whoever was close also says that it is over, with a notice of their own.
-void MakeEnemy(Npc& npc);
-/// For who tells of the divorce, and tracks it: the spouse becomes an ex and gets half of the money; a debt is halved
-/// and stays. `ChooseLastName` follows.
-void Divorce(ecs::Entity character, ecs::Entity npc, PersonalRelationshipType as = PersonalRelationshipType::Ex);
+/// For who tells of the divorce, and tracks it: the spouse becomes an ex or stays an enemy, and gets half of the money;
+/// a debt is halved and stays. `ChooseLastName` follows.
+void Divorce(ecs::Entity character, ecs::Entity npc);
 /// Asks the player, if there is anything to ask, and completes the queue. The ex keeps the name with this chance.
 void ChooseLastName(ecs::Entity character, ecs::Entity npc, float npcKeepsName, const std::string& popupQueueId = {});
 

@@ -50,7 +50,7 @@ TEST_P(Venues, APartnerWhoWatchesLeavesAndIsNotCheatedOnLater) {
     Answer(1);
     EXPECT_EQ(std::ranges::distance(Me->CheatingHistory), 0);
     EXPECT_EQ(Visits::Today(reflect::NameOf(GetParam())), 2);
-    EXPECT_EQ(Money(), GetParam() == Nav::NightClub ? 4940 : 5000) << "she took her half";
+    EXPECT_EQ(Money(), GetParam() == Nav::NightClub ? 9920 : 10000) << "the entry, and nothing else";
 }
 
 TEST_P(Venues, APartnerWhoRefusedSeesNothingButIsCheatedOn) {

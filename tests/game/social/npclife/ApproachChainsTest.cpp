@@ -1,6 +1,5 @@
 #include "game/activities/common/ActivityEvents.h"
 #include "game/model/occupation/underworld/Prison.h"
-#include "game/social/FightCommunicationSettings.h"
 #include "game/social/romance/SexEvents.h"
 #include "game/ui/popups/NpcRequestPopup.h"
 #include "support/Callers.h"
@@ -100,14 +99,6 @@ std::vector<Way> AllWays() {
         {"EnemyGirlfriend", hates(SignificantOther), {{"Enemy", 0}, {"Break", 0}}, Enemy},
         {"EnemyFiancee", hates(Engaged), {{"Enemy", 0}, {"BreakEngagement", 0}}, Enemy},
         {"EnemyWife", hates(Partner), {{"Enemy", 0}, {"Divorce", 0}}, Enemy},
-        {"FoughtLover",
-         as(Lover,
-            [](Callers& it) {
-                const auto& fights = SettingsProvider::Get<FightCommunicationSettings>();
-                fights.ChangeRelationshipBeforeFight(*it.Her, FightResult::Win, it.Me());
-            }),
-         {{"Break", 0}},
-         Enemy},
         {"EnemyAfterPrison", [=](Callers& it) { Behind(it, [&] { hates(Friend)(it); }); }, {{"Enemy", 0}}, Enemy},
         {"Drifts", [](Callers& it) { it.Her->UnFriendYearsCount = 3; }, {{"Unfriend", Cross}}, Ex},
         {"UnfriendsAfterPrison",

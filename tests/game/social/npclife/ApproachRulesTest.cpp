@@ -280,55 +280,55 @@ TEST_F(NpcLifeRules, WhoLeavesHasLeftWhenItIsTold) {
     EXPECT_EQ(HerTie(), Tie::Ex);
 }
 
-TEST_F(NpcLifeRules, AMarriageEndsBeforeTheLawWhateverEndsIt) {
-    const std::pair<const char*, std::function<void()>> ends[] = {
-        {"a fight", [&] { HitHer(); }},
-        {"a night with another",
-         [&] {
-             Night::Offend(*Her, {-5, -5}, 200);
-         }},
-        {"an attempt on her life",
-         [&] {
-             static MurderSettings fails;
-             fails.EnemyChance = 200;
-             HerEntity.Put(MurderRequest{.MurderVariant = {.Chance = -1}, .Settings = &fails});
-         }},
-        {"hate", [&] { Model.World()->Post(EnemyRequestComponent{Her->Id}); }}};
-    for (const auto& [what, end] : ends) {
-        SCOPED_TRACE(what);
-        Is(Tie::Partner);
-        Feels(80, 90);
-        Me().LastName = "Lind";
-        SetMoney(MyEntity(), 4000);
-        SetMoney(HerEntity, 0);
-        const auto broken = [&] {
-            return std::ranges::count_if(Model.GetTracker()->EventsWithNpc(Her->Id), [](const auto& event) {
-                return event.Has({TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp});
-            });
-        };
-        const auto before = broken();
-        end();
-        ASSERT_TRUE(Await("Divorce")) << Standing();
-        EXPECT_FALSE(Her->IsClosePartner());
-        EXPECT_EQ(Money(MyEntity()), 2000);
-        EXPECT_EQ(Money(HerEntity), 2000);
-        Reply({0, 1});
-        EXPECT_EQ(Me().LastName, "Hart");
-        ClosePopups();
-        EXPECT_EQ(broken(), before + 1);
-        EXPECT_TRUE(PopupQueueManager::Instance().QueueIsEmpty());
-    }
-}
-
-TEST_F(NpcLifeRules, WhoTurnsAgainstMeSaysThatItIsOver) {
-    for (const auto& [tie, notice] : {std::pair{Tie::SignificantOther, "Break"}, {Tie::Engaged, "BreakEngagement"}}) {
-        Is(tie);
-        Feels(80, 90);
-        HitHer();
-        ASSERT_TRUE(Await(notice)) << Standing();
-        EXPECT_EQ(HerTie(), Tie::Enemy);
-        ClosePopups();
-    }
+TEST_F(NpcLifeRules, BlowsAndNightsCostTheTieAndOnlyHateDividesTheMoney) {
+    const struct {
+        const char* What;
+        std::function<void()> End;
+        Tie Ends;
+    } ends[] = {{"a fight", [&] { HitHer(); }, Tie::Enemy},
+                {"a night with another",
+                 [&] {
+                     Night::Offend(*Her, {-5, -5}, 200);
+                 },
+                 Tie::Ex},
+                {"an attempt on her life",
+                 [&] {
+                     static MurderSettings fails;
+                     fails.EnemyChance = 200;
+                     HerEntity.Put(MurderRequest{.MurderVariant = {.Chance = -1}, .Settings = &fails});
+                 },
+                 Tie::Enemy},
+                {"hate", [&] { Model.World()->Post(EnemyRequestComponent{Her->Id}); }, Tie::Enemy}};
+    const auto broken = [&] {
+        return std::ranges::count_if(Model.GetTracker()->EventsWithNpc(Her->Id), [](const auto& event) {
+            return event.Has({TrackPairKey::LifeEventType, LifeEventType::MarriageBrokeUp});
+        });
+    };
+    for (const auto& [what, end, tie] : ends)
+        for (const auto& [before, notice] : {std::pair{Tie::Partner, "Divorce"}, {Tie::SignificantOther, "Break"}}) {
+            SCOPED_TRACE(what + (" and " + reflect::NameOf(before)));
+            Is(before);
+            Feels(70, 90);
+            Me().LastName = "Lind";
+            SetMoney(MyEntity(), 4000);
+            SetMoney(HerEntity, 0);
+            const auto marriages = broken() + (before == Tie::Partner);
+            end();
+            const bool leaves = what == std::string("hate");
+            EXPECT_EQ(Await(notice), leaves);
+            const float share = leaves && before == Tie::Partner ? 2000 : 0;
+            EXPECT_EQ(Money(MyEntity()), 4000 - share);
+            EXPECT_EQ(Money(HerEntity), share);
+            if (share > 0) {
+                Reply({0, 1});
+                EXPECT_EQ(Me().LastName, "Hart");
+            }
+            ClosePopups();
+            EXPECT_EQ(HerTie(), tie);
+            EXPECT_EQ(Get(*Her, ParameterType::Sympathy) < 90, leaves);
+            EXPECT_EQ(broken(), marriages);
+            EXPECT_TRUE(PopupQueueManager::Instance().QueueIsEmpty());
+        }
 }
 
 TEST_F(NpcLifeRules, OneIsPromisedToOneOnly) {

@@ -326,8 +326,8 @@ TEST(Scenes, AMarriageThatIGiveUpDoesNotEndASecondTimeInEnmity) {
     Chance().Script(std::vector<float>(400, 0));
     stage.Choose(2);
     EXPECT_EQ(spouse.PersonalRelationship(), PersonalRelationshipType::Enemy);
-    EXPECT_EQ(divorces, 1);
-    EXPECT_EQ(stage.Money(), 2000);
+    EXPECT_EQ(divorces, 0);
+    EXPECT_EQ(stage.Money(), 4000);
 }
 
 TEST(Scenes, EndWithTheLifeAndTheNextOneHasItsOwn) {

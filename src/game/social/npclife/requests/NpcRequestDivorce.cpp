@@ -36,9 +36,7 @@ private:
     }
 
     void Serve(const DivorceRequest& request, NpcApproach& it) override {
-        if (request.IsSettled)
-            BringPapers(it);
-        else if (IsSpouse(*it.Other) && WouldGo(*it.Other))
+        if (HasOrHad(*it.Other, PersonalRelationshipType::Partner) && WouldGo(*it.Other))
             Divorce(it, request.DivorceReason);
     }
 
@@ -57,15 +55,11 @@ private:
                    Values()._chanceItems, [&](float value, float chance) { return least < value && draw < chance; });
     }
 
-    /// Why it ended has been told.
-    static void BringPapers(NpcApproach& it) {
-        Announce(it, {});
-        it.Diary("diary/papers");
-    }
-
-    static void Announce(NpcApproach& it, std::string said) {
+    /// All in one step, so that no save holds half a divorce. Only the names wait for the answer.
+    static void Divorce(NpcApproach& it, MarriageBrokeUpReason reason) {
+        // Told first: the losses may make an enemy, who has a notice of their own.
         it.Ask({.Title = it.Tell("popupTitleText"),
-                .Said = std::move(said),
+                .Said = it.Say("description/question"),
                 .Told = it.Tell("description/money"),
                 .Face = AnimationType::IdleSad,
                 .Closable = false,
@@ -74,13 +68,7 @@ private:
                    Couple::ChooseLastName(next.MyEntity, next.NpcEntity, Values()._npcNameChangeChance,
                                           next.HandOverQueue());
                })});
-    }
-
-    /// All in one step, so that no save holds half a divorce. Only the names wait for the answer.
-    static void Divorce(NpcApproach& it, MarriageBrokeUpReason reason) {
-        // Told first: the losses may make an enemy, who has a notice of their own.
-        Announce(it, it.Say("description/question"));
-        RegisterDivorce(it, reason);
+        if (IsSpouse(*it.Other)) RegisterDivorce(it, reason); // else it was tracked when they became an enemy
         Couple::Divorce(it.MyEntity, it.NpcEntity);
         it.Diary("diary/result");
         Feelings::Relationship(*it.Other).Dec(static_cast<float>(Values()._relationPenalty));

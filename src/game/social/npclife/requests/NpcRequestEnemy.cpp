@@ -5,6 +5,7 @@
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
+#include "game/social/requests/BreakOff.h"
 #include "game/social/requests/EnemyRequest.h"
 #include "game/social/romance/Couple.h"
 #include "game/social/romance/Feelings.h"
@@ -77,10 +78,8 @@ private:
                   it.Who(),
                   {TrackPairKey::PersonalRelationshipType, PersonalRelationshipType::Enemy},
                   {TrackPairKey::InitiatorCommunication, Initiator::Npc}});
-        if (it.Other->PersonalRelationship() == PersonalRelationshipType::Lover)
-            Couple::Part(*it.Other, PersonalRelationshipType::Enemy); // the news below says it all
-        else
-            Couple::MakeEnemy(*it.Other);
+        BreakOff(it.World(), it.Me, it.Other); // first: the tie says what there is to end
+        Couple::Part(*it.Other, PersonalRelationshipType::Enemy);
         Feelings::Of(*it.Me, ParameterType::Karma).Dec(KarmaPenalty);
         Announce(it, "enemy/", AnimationType::Aggression, "EnemyRequest");
     }
