@@ -8,21 +8,16 @@
 
 using namespace Components;
 
-float FamilyWealth::Of(ecs::World& world, bool beforeHandOver) {
+float FamilyWealth::Of(ecs::World& world) {
     float money = 0;
-    auto add = [&](ecs::Entity entity, const Person& parent) {
-        money += entity.At<Wallet>().Money->Value() + Belongings::WorthOf(world, parent.Id);
-    };
     for (ecs::Entity entity : ecs::Query<ecs::Inc<NpcComponent, Wallet>>(world))
-        if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsParent()) add(entity, npc);
-    if (beforeHandOver)
-        for (ecs::Entity entity : ecs::Query<ecs::Inc<CharacterComponent, Wallet>>(world))
-            add(entity, *entity.At<CharacterComponent>().Character);
+        if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsParent())
+            money += entity.At<Wallet>().Money->Value() + Belongings::WorthOf(world, npc.Id);
     return SettingsProvider::Get<WealthSettings>().Wealth(money);
 }
 
-std::string FamilyWealth::Description(ecs::World& world, bool beforeHandOver) {
-    int level = SettingsProvider::Get<WealthSettings>().GetWealthLevel(Of(world, beforeHandOver));
+std::string FamilyWealth::Description(ecs::World& world) {
+    int level = SettingsProvider::Get<WealthSettings>().GetWealthLevel(Of(world));
     return LocalizationProvider::GetRandom(level == 0   ? "born_poor_family"
                                            : level == 1 ? "born_midclass_family"
                                                         : "born_rich_family");

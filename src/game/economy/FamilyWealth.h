@@ -7,10 +7,9 @@
 /// How the character's parents are off.
 namespace FamilyWealth {
 
-/// Their money and their things on the wealth scale. The character's own does not count, but before a hand-over: then
-/// the character is a parent of whoever is asked about.
-float Of(ecs::World& world, bool beforeHandOver = false);
+/// Their money and their things on the wealth scale. The character's own does not count.
+float Of(ecs::World& world);
 /// In words: poor, in the middle, or rich.
-std::string Description(ecs::World& world, bool beforeHandOver = false);
+std::string Description(ecs::World& world);
 
 } // namespace FamilyWealth

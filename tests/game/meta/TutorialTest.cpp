@@ -113,9 +113,7 @@ TEST_F(Newcomer, AStepWaitsForItsControlButNotForAnotherLife) {
     for (Person* person : {static_cast<Person*>(&*Me()), static_cast<Person*>(&friendOfMine)})
         person->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(30);
     friendOfMine.SetPersonalRelationship(PersonalRelationshipType::SignificantOther);
-    EXPECT_EQ(Follow(), Steps()) << "nor is who has found somebody";
-    friendOfMine.SetPersonalRelationship(PersonalRelationshipType::Ex);
-    EXPECT_EQ(Follow(), (Steps{Step::Romance1, Step::Romance2, Step::Romance3}));
+    EXPECT_EQ(Follow(), (Steps{Step::Romance1, Step::Romance2, Step::Romance3})) << "also with somebody at home";
 }
 
 TEST_F(Newcomer, TheOldTutorialHasFourPagesInBothParts) {

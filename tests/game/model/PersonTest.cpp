@@ -193,11 +193,11 @@ TEST_F(PersonTest, ALabelSaysWhatSomebodyIs) {
     DeadNpcComponent dead;
     dead.PersonalRelationship = PersonalRelationshipType::Friend;
     EXPECT_EQ(dead.RelationshipStatus(), "friend");
-    dead.PreviousPersonalRelationship = std::exchange(dead.PersonalRelationship, PersonalRelationshipType::Ex);
-    EXPECT_EQ(dead.RelationshipStatus(), "former friend");
+    dead.PersonalRelationship = PersonalRelationshipType::Ex;
+    EXPECT_EQ(dead.RelationshipStatus(), "someone from before");
 
     LocalizationProvider::Load("es");
-    EXPECT_EQ(dead.RelationshipStatus(), "examigo");
+    EXPECT_EQ(dead.RelationshipStatus(), "alguien de antes");
     npc->SetPersonalRelationship(PersonalRelationshipType::Friend);
     EXPECT_EQ(npc->RelationshipStatus(), "amiga");
     npc->SetPersonalRelationship(PersonalRelationshipType::Ex);

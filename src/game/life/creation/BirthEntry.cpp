@@ -68,7 +68,7 @@ std::string BirthEntry(ecs::World& world, const Character& character, const Npc*
     page.Add("born_birthday", {BirthdayText(character.Birthday)});
     page.Add("born_zodiac", {character.Zodiac().ToString()});
     if (character.AgeInYears() < 1) page.Add("born_name", {character.FullName()});
-    page.Add("born_wealth", {FamilyWealth::Description(world, formerSelf != nullptr)});
+    page.Add(formerSelf ? "born_wealth/reborn" : "born_wealth", {FamilyWealth::Description(world)});
 
     ecs::Query<ecs::Inc<NpcComponent>> npcs(world);
     for (ecs::Entity entity : npcs)

@@ -173,7 +173,6 @@ void GenerateDeadNpc(const NpcCreation& town, const GenerateDeadNpcRequest& requ
                                      .Gender = npc.Gender,
                                      .Sexuality = npc.Sexuality,
                                      .PersonalRelationship = npc.PersonalRelationship(),
-                                     .PreviousPersonalRelationship = npc.PreviousPersonalRelationship,
                                      .FamilyRelationship = npc.FamilyRelationship,
                                      .DeathAge = npc.AgeInYears(),
                                      .DeathReason = request.DeathReason});

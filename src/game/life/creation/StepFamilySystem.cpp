@@ -7,8 +7,6 @@
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/ui/popups/PopupExtensions.h"
 
-#include <set>
-
 using namespace Components;
 
 struct StepFamilySettings : Settings::Base {
@@ -43,18 +41,13 @@ private:
     void AdoptionLog(Character& character) {
         std::string entry = StringUtils::Format(CommonText("adoption_wealth"), {FamilyWealth::Description(Home())});
         std::string siblings;
-        std::set<std::string> lastNames; // the children of an earlier home have another one
-        for (ecs::Entity entity : _npcs)
-            if (const Npc& npc = *entity.At<NpcComponent>().Npc;
-                npc.FamilyRelationship == FamilyRelationshipType::StepParent)
-                lastNames.insert(npc.LastName);
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = *entity.At<NpcComponent>().Npc;
             if (npc.FamilyRelationship == FamilyRelationshipType::StepParent)
                 entry += "\n" + StringUtils::Format(
                                     CommonText(npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
                                     {npc.FirstName, npc.AgeInYears()});
-            else if (npc.FamilyRelationship == FamilyRelationshipType::StepSibling && lastNames.contains(npc.LastName))
+            else if (npc.FamilyRelationship == FamilyRelationshipType::StepSibling)
                 siblings += "\n" + SiblingText(npc, character);
         }
         if (!siblings.empty()) entry += "\n" + CommonText("adoption_children") + siblings;

@@ -1,11 +1,9 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/Money.h"
 #include "game/core/text/StringUtils.h"
-#include "game/crime/gangs/Gang.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/main/Diary.h"
 #include "game/model/occupation/EducationService.h"
-#include "game/model/occupation/SimpleWorkService.h"
 #include "game/services/ads/Banner.h"
 #include "game/ui/appearance/PersonIcon.h"
 #include "game/ui/facade/Model.h"
@@ -33,15 +31,6 @@ std::string CountRelationships(const DeathPopup& settings, const std::string& re
     for (const GroupedTracksData& event : settings.Tracker->EventsOf(LifeEventType::RelationshipChanged))
         if (event.Data.size() >= 3 && event.Data[2].Value == relationship) people.insert(event.Data[1].Value);
     return std::to_string(people.size());
-}
-
-/// What they did last: the rank in a gang, or the job, also of who sits in a cell.
-std::string LastWork(const Character& character) {
-    auto job = std::dynamic_pointer_cast<SimpleWorkService>(character.CurrentOccupation);
-    if (const Membership gang = Membership::Mine(); gang && !job)
-        if (const std::string rank = gang.RankName(); !rank.empty()) return rank + ", " + gang.Gang().Name();
-    if (!job) job = character.FindLastCompletedJob();
-    return job ? job->Name(&character) : std::string();
 }
 
 std::string FirstNameOf(const std::string& npcId) {
@@ -115,7 +104,8 @@ class DeathPopupView : public PopupView<DeathPopup> {
         const Character& character = *settings.Character;
         const float money = std::strtof(text::Replace(settings.Money, " ", "").c_str(), nullptr);
         add("💰", "money_parameter", (money < 0 ? "−" : "") + SumOfMoney(std::abs(money)));
-        add("💼", "job_parameter", LastWork(character));
+        const auto& work = character.CurrentOccupation;
+        add("💼", "job_parameter", work ? work->Name(&character) : ScreenUtils::WithoutOccupation(character));
         add("🎓", "education_parameter", DeathScreenSystem::Educations(character));
         if (ScreenUtils::ShowsSexuality(character))
             add("💘", "sexuality_parameter",

@@ -534,7 +534,7 @@ std::shared_ptr<Npc> GenerateSurrogateData(WorldDate birthDate, const std::share
 }
 
 std::shared_ptr<Npc> GenerateHitmanNpcData(WorldDate birthDate, const std::shared_ptr<Location>& location) {
-    return SomebodyLike({.Gender = Genders::Male}, birthDate, location);
+    return SomebodyLike({}, birthDate, location);
 }
 std::shared_ptr<Npc> GenerateNpcForFightData(WorldDate birthDate, const std::shared_ptr<Location>& location) {
     return SomebodyLike({}, birthDate, location);

@@ -65,16 +65,18 @@ private:
         const std::string first = request.NewFirstName.value_or(person.FirstName);
         const std::string last = request.NewLastName.value_or(person.LastName);
         if (auto* character = dynamic_cast<Character*>(&person)) {
-            if (first != person.FirstName) character->AgeLog.AddRecord(Words("agelog", {first + " " + last}));
-            ChangeLastName(*character, last, first == person.FirstName);
+            if (first == person.FirstName)
+                ChangeLastName(*character, last);
+            else
+                character->AgeLog.AddRecord(Words("agelog", {first + " " + last}));
         }
         person.FirstName = first;
         person.LastName = last;
     }
 
-    void ChangeLastName(Character& character, const std::string& name, bool isTold = true) {
+    void ChangeLastName(Character& character, const std::string& name) {
         if (name == character.LastName) return;
-        if (isTold) character.AgeLog.AddRecord(Words("last_name/diary", {name}));
+        character.AgeLog.AddRecord(Words("last_name/diary", {name}));
         character.LastName = name;
         ChangeKidsNames(character);
     }

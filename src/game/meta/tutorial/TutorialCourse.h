@@ -15,7 +15,7 @@ struct TutorialRow {
     /// What its control stands for.
     std::optional<NavigationElementType> Entry{};
     Ending End = Ending::Nothing;
-    bool ForLove = false;
+    bool ForAdults = false;
 
     bool LightsARow() const { return After && Entry; }
 

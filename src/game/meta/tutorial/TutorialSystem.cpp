@@ -11,7 +11,6 @@
 #include "game/model/WorldEvents.h"
 #include "game/model/looks/Emotions.h"
 #include "game/model/person/PersonEvents.h"
-#include "game/social/Marriage.h"
 #include "game/ui/bars/ParameterBars.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
@@ -159,7 +158,7 @@ private:
 
     bool TryShow(const TutorialRow& row, const TutorialSettings& settings) {
         const auto me = Me();
-        if (_counter <= FramesAfterAYear || !me || (row.ForLove && !MayLookForLove(*me)) || !ScreenUtils::IsQuiet())
+        if (_counter <= FramesAfterAYear || !me || (row.ForAdults && !Adults(*me)) || !ScreenUtils::IsQuiet())
             return false;
         ui::Element* control =
             row.LightsARow() ? FindRow(row) : engine::Single<ui::Stage>().FindTagged(settings.ParentTag);
@@ -180,9 +179,6 @@ private:
         Home().Post(TutorialComponent{row.Step});
         return true;
     }
-
-    /// Whoever has found somebody would only be refused there.
-    static bool MayLookForLove(const Character& me) { return Adults(me) && !RelationshipUtils::HasRelationship(); }
 
     /// The first open row of its type, on the screen that the step before has led to.
     static ui::Element* FindRow(const TutorialRow& row) {

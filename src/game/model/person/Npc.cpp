@@ -46,12 +46,6 @@ std::string CoupleLabel(PersonalRelationshipType relationship, Genders gender) {
     }
 }
 
-std::string FormerLabel(PersonalRelationshipType before, Genders gender) {
-    const std::string label = CoupleLabel(before, gender);
-    return label.empty() ? Label(gender, "action_screen_relationship_acquaintance")
-                         : StringUtils::Format(Label("action_screen_relationship_ex"), {label});
-}
-
 template<class Occupation> bool BothIn(const Person& a, const Person& b) {
     return dynamic_cast<const Occupation*>(a.CurrentOccupation.get()) &&
            dynamic_cast<const Occupation*>(b.CurrentOccupation.get());
@@ -236,7 +230,11 @@ std::string Npc::PersonalRelationshipStatus() const {
     return CoupleLabel(PersonalRelationship(), Gender);
 }
 
-std::string Npc::ExType() const { return FormerLabel(PreviousPersonalRelationship, Gender); }
+std::string Npc::ExType() const {
+    const std::string before = CoupleLabel(PreviousPersonalRelationship, Gender);
+    return before.empty() ? Label(Gender, "action_screen_relationship_acquaintance")
+                          : StringUtils::Format(Label("action_screen_relationship_ex"), {before});
+}
 
 std::string Npc::FamilyRelationshipStatus() const { return FamilyLabel(FamilyRelationship, Gender); }
 
@@ -307,7 +305,6 @@ std::string Npc::FullNameAndRelationship() const {
 // ---------------------------------------------------------------- who has died
 
 std::string DeadNpcComponent::RelationshipStatus() const {
-    if (PersonalRelationship == PersonalRelationshipType::Ex) return FormerLabel(PreviousPersonalRelationship, Gender);
     if (PersonalRelationship != PersonalRelationshipType::None)
         return Label(Gender, "RelationshipStatus_" + reflect::NameOf(PersonalRelationship));
     return FamilyLabel(FamilyRelationship, Gender);

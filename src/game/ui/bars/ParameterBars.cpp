@@ -20,7 +20,7 @@ constexpr double MoveSeconds = 1;
 
 const StatsSettings& Stats() { return SettingsProvider::Get<StatsSettings>(); }
 
-int InPercent(float share) { return ScreenUtils::Whole(share * 100); }
+int InPercent(float share) { return static_cast<int>(std::lround(share * 100)); }
 
 } // namespace
 
@@ -269,7 +269,7 @@ void LineBar::Setup(ui::Sprite icon, const std::string& title, float value, bool
     _icon.Picture = std::move(icon);
     _title = title;
     _bar.SetProgressValue(0, value, invert);
-    _value.SetValue(0, InPercent(value), MoveSeconds);
+    _value.SetValue(0, ScreenUtils::Whole(value * 100), MoveSeconds);
 }
 
 void ParameterLineBarView::Setup(ParameterType type, const std::string& title, float value, bool invert) {

@@ -308,7 +308,6 @@ TEST_F(Contract, HasThreeEnds) {
     Order(0.81f);
     EXPECT_EQ(Model.GetFirst<DetentionProcess>().At<DetentionProcess>().PlaintiffId, Victim->Id);
     GetAway();
-    for (ecs::Entity hitman : Model.GetEntities<HitmanComponent>()) EXPECT_EQ(Of(hitman).Gender, Genders::Male);
     Order(0.54f);
     EXPECT_EQ(Count<DeadNpcComponent>(), 1u);
     EXPECT_FLOAT_EQ(Money(), 4000);

@@ -36,7 +36,7 @@ class MetaWatch : public bot::Watch, public EventListener {
     void AfterPress() override {
         const ecs::Entity shown = Vitora::Model::Instance().GetFirst<TutorialComponent>();
         const TutorialRow* row = shown ? TutorialRow::Of(shown.At<TutorialComponent>().StepType) : nullptr;
-        if (row && row->ForLove && !Adults(Me())) Fail("the tutorial leads a child to a date");
+        if (row && row->ForAdults && !Adults(Me())) Fail("the tutorial leads a child to a date");
     }
 
     /// Some goals hold only for a while.

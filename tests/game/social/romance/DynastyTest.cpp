@@ -111,9 +111,9 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
             EXPECT_TRUE(heir.HaveDrivingLicense && heir.Sexuality == Sexuality::Bisexual);
             EXPECT_GE(Romance::Money(game->MyEntity()), 777);
             const std::string diary = game->Me().AgeLog.AsString(heir);
-            EXPECT_TRUE(std::ranges::any_of(LocalizationProvider::GetAll("born_rich_family"),
-                                            [&](const auto& rich) { return diary.find(rich) != diary.npos; }))
-                << "of a parent with millions: " << diary;
+            EXPECT_TRUE(std::ranges::any_of(LocalizationProvider::GetAll("born_poor_family"),
+                                            [&](const auto& poor) { return diary.find(poor) != diary.npos; }))
+                << "the other side of the family is told, not my millions: " << diary;
             EXPECT_EQ(game->Relatives(Kin::Parent).size(), from == From::LastPage ? 1u : 2u);
             EXPECT_EQ(game->Relatives(Kin::Sibling).size(), 1u);
             if (start == 0) QuitAndStart(game);

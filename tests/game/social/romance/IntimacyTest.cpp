@@ -235,12 +235,14 @@ TEST_F(Children, SheDecidesAndOnlyAnAbortionIsPaid) {
     EXPECT_TRUE(NoQueueIsLeft());
 }
 
-TEST_F(Children, TakeMyNewLastNameAlsoWhenBothNamesChange) {
+TEST_F(Children, TakeMyNewLastNameWhenItAloneChanges) {
     auto kid = NpcOf(HaveKids(1).at(0));
     MyEntity().Put(NewPersonName{"Ada", "Stone"});
     Settle();
-    EXPECT_EQ(Me().FullName(), "Ada Stone");
-    EXPECT_EQ(kid->LastName, "Stone");
+    EXPECT_EQ(Me().FullName() + ", " + kid->LastName, "Ada Stone, Hart");
+    MyEntity().Put(NewPersonName{{}, "Reed"});
+    Settle();
+    EXPECT_EQ(Me().FullName() + ", " + kid->LastName, "Ada Reed, Reed");
 }
 
 TEST_F(Children, AKeptBirthNameEndsTheQueueOfADivorce) {

@@ -49,8 +49,9 @@ void EncounterParameterBar::ShowValue(float normalizedValue) {
         return;
     }
     const Parameter& value = Island().ValueOf(ParameterType);
-    _value = ParameterType == CharacterParameterType::Endurance ? ScreenUtils::OutOf(value.Value(), value.Max)
-                                                                : WholeText(normalizedValue * value.Max);
+    _value = ParameterType == CharacterParameterType::Endurance
+                 ? ScreenUtils::OutOf(MathUtils::ToInt(value.Value()), MathUtils::ToInt(value.Max))
+                 : WholeText(normalizedValue * value.Max);
 }
 
 void EncounterParameterBar::Inc(float normalizedIncrement) {

@@ -20,7 +20,7 @@ NpcScreenController {
         readonly property ElementNode button: screen.facts.part("infoButton")
         x: screen.width - screen.side - 108
         y: 12
-        icon: "ℹ️" // a cross beside the one that goes home would be one too many
+        icon: screen.frame.active ? "up" : "ℹ️" // a cross stands beside it already, and goes home
         color: screen.frame.active ? Theme.plum.soft : Theme.card
         label: button.label
         onClicked: button.press()
