@@ -15,6 +15,13 @@ using namespace Components;
 
 namespace {
 
+/// Of a visit that came to nothing: in equal parts, whoever paid.
+void Refund(const std::vector<Deposit::Share>& shares) {
+    float paid = 0;
+    for (const auto& share : shares) paid += share.Amount;
+    for (const auto& share : shares) share.Account->Inc(paid / static_cast<float>(shares.size()));
+}
+
 /// Numbers keep their usual forms.
 std::optional<std::string> WordForms(std::string_view code, const StringUtils::Argument& argument) {
     return argument.Number ? std::nullopt : RegisterStringFormat(code, argument);
@@ -264,8 +271,7 @@ void Visit::GoBack(std::size_t questions) {
 
 void Visit::End() {
     if (std::exchange(_over, true)) return;
-    if (const auto* deposit = _deposit.TryGet<Deposit>(); deposit && _character)
-        for (const auto& [account, amount] : deposit->Shares) account->Inc(amount);
+    if (const auto* deposit = _deposit.TryGet<Deposit>(); deposit && _character) Refund(deposit->Shares);
     Settle();
     if (!PopupQueueManager::Instance().IsOpen(_givenQueue)) PopupExtensions::FinishQueue(World, _givenQueue);
     PopupExtensions::FinishQueue(World, _queue);

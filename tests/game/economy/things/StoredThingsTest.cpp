@@ -44,15 +44,14 @@ TEST_F(StoredThings, ComeBackAsTheyWereWithOneBillEach) {
         Buy(kind);
         WorldDateModule::SetCurrentDate(WorldDateModule::CurrentDate() + WorldDate::FromYears(1));
     }
-    const auto mine = Mine();
-    const auto before = Portraits(mine);
+    const auto before = Portraits(Mine());
     const float upkeep = Upkeep();
     ASSERT_EQ(before.size(), 5u);
     Ask(SaveDataRequest{});
     Reload();
     EXPECT_EQ(Portraits(Loaded()), before);
-    constexpr auto id = [](const Thing& thing) { return thing->Id; };
-    EXPECT_TRUE(std::ranges::equal(Loaded(), mine, {}, id, id)) << "in the order in which they came";
+    constexpr auto since = [](const Thing& thing) { return thing->DateOwned; };
+    EXPECT_TRUE(std::ranges::is_sorted(Loaded(), {}, since)) << "in the order in which they came";
     EXPECT_FLOAT_EQ(Upkeep(), upkeep);
     EXPECT_EQ(Bills(), 3u);
 

@@ -186,13 +186,14 @@ TEST_F(Children, TwinsAreConceivedBornAndNamedOneByOne) {
     EXPECT_EQ(NpcOf(kids[0])->FirstName, "{0} %Name:1%");
     EXPECT_NE(LastLine().find("{0} %Name:1%"), std::string::npos);
     const auto cell = PlaceInPrison(*MyEntity().Home(), Me(), WorldDate::FromYears(1), "", false);
+    WithdrawPlace(*cell);
+    cell->Organization.reset(); // no other prisoners are wanted
     Me().CurrentOccupation = cell;
     Reply({0});
     const auto fromTheCell = LocalizationProvider::GetAll({"social/MakeKids"}, "birth/agelog/Prisoner");
     EXPECT_TRUE(std::ranges::any_of(fromTheCell, [&](const std::string& line) {
         return StringUtils::Format(line, {NpcOf(kids[1])->FirstName}) == LastLine();
     })) << LastLine();
-    WithdrawPlace(*cell);
 }
 
 TEST_F(Children, OfANightAreNoSurpriseToTheirMother) {
