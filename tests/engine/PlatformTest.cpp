@@ -109,18 +109,6 @@ TEST_F(HttpTest, AnAnswerWithoutALengthIsNotTakenWithoutEnd) {
     EXPECT_EQ(Ask({.Url = server.Url()}).Result, HttpAnswer::Result::ConnectionError);
     EXPECT_LT(server.Taken(), Most / 4);
 }
-TEST_F(HttpTest, TRYIT) {
-    for (int size : {1, 4, 16, 64, 256}) {
-        const int most = 20'000'000;
-        LocalServer server([=](auto&) { return LocalServer::Answer{200, std::string(size, 'x'), "", most}; });
-        auto began = std::chrono::steady_clock::now();
-        auto rss = [] { long a, b; FILE* f = fopen("/proc/self/statm", "r"); fscanf(f, "%ld %ld", &a, &b); fclose(f); return b * 4 / 1024; };
-        long before = rss();
-        auto r = Ask({.Url = server.Url(), .TimeoutSeconds = 15});
-        printf("piece %d: result %d body %zu taken %d of %d in %.1f s, memory %ld -> %ld MB\n", size, int(r.Result), r.Body.size(), server.Taken(), most, std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count(), before, rss());
-        fflush(stdout);
-    }
-}
 
 TEST_F(HttpTest, ATokenFollowsNoRedirect) {
     std::atomic<int> visits = 0;

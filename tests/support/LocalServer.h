@@ -87,10 +87,7 @@ private:
         std::ostringstream piece;
         piece << std::hex << answer.Body.size() << "\r\n" << answer.Body << "\r\n";
         Write(client, sent + "Transfer-Encoding: chunked\r\n\r\n");
-        constexpr int AtOnce = 1000;
-        std::string pieces;
-        for (int i = 0; i < AtOnce; ++i) pieces += piece.str();
-        while (_taken < answer.Pieces && Write(client, pieces)) _taken += AtOnce;
+        while (_taken < answer.Pieces && Write(client, piece.str())) ++_taken;
         Write(client, "0\r\n\r\n");
     }
 
