@@ -135,7 +135,8 @@ int Http::Send(const HttpRequest& request, Answered answered, Progress progress)
         if (reply->bytesAvailable() > most) giveUp();
     });
     // What comes faster than we look waits on the line. Until the request has set off, it takes no notice of this.
-    QMetaObject::invokeMethod(reply, [reply, most] { reply->setReadBufferSize(2 * most); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(
+        reply, [reply, most] { reply->setReadBufferSize(2 * most); }, Qt::QueuedConnection);
     if (progress)
         QObject::connect(reply, &QNetworkReply::downloadProgress, [progress](qint64 received, qint64) {
             Guard("progress of a download", [&] { progress(received); });
