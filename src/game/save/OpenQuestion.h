@@ -13,8 +13,7 @@ namespace Components {
 ///
 ///     Home().Post(OpenQuestion{QuestionKind::NameOfADog, dog.Id});
 ///     for (ecs::Entity entity : _questions)
-///         if (entity.At<OpenQuestion>().BeginAsking(QuestionKind::NameOfADog)) Ask(entity); // whose answer destroys
-///         it
+///         if (entity.At<OpenQuestion>().BeginAsking(QuestionKind::NameOfADog)) Ask(entity); // the answer destroys it
 struct OpenQuestion {
     FIELDS(OpenQuestion, Kind, About, Details)
     QuestionKind Kind{};
