@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <sys/stat.h>
 
 using namespace engine;
 
@@ -95,14 +96,20 @@ TEST(RealDisk, DoesWhatTheTestDiskDoes) {
     }
 }
 
-TEST(RealDisk, ReadsAFolderInWhichALinkLeadsNowhere) {
+TEST(RealDisk, ReadsAFolderWithOddThingsInIt) {
     const std::string folder = std::filesystem::temp_directory_path() / ("links-" + std::to_string(getpid()));
     RealDisk disk;
     disk.MakeFolder(folder);
     disk.WriteWhole(folder + "/a", "text");
     std::filesystem::create_symlink("nobody@nowhere:1", folder + "/.#a");
     std::filesystem::create_symlink("itself", folder + "/itself");
-    EXPECT_EQ(disk.ReadAll(folder), (std::map<std::string, std::string>{{folder + "/a", "text"}}));
+    std::filesystem::create_directory_symlink(".", folder + "/circle");
+    std::filesystem::create_symlink("a", folder + "/b");
+    mkfifo((folder + "/pipe").c_str(), 0600);
+    EXPECT_EQ(disk.ReadAll(folder),
+              (std::map<std::string, std::string>{{folder + "/a", "text"}, {folder + "/b", "text"}}));
+    EXPECT_EQ(disk.ReadAll(folder, "b").size(), 1u);
+    std::filesystem::remove(folder + "/circle");
     disk.Remove(folder);
 }
 

@@ -103,6 +103,13 @@ TEST_F(HttpTest, OnlyADownloadMayBeLarge) {
     EXPECT_EQ(Ask({.Url = server.Url(), .DownloadBytes = 5 << 20}).Body.size(), 5u << 20);
 }
 
+TEST_F(HttpTest, AnAnswerWithoutALengthIsNotTakenWithoutEnd) {
+    constexpr int Most = 1024;
+    LocalServer server([](auto&) { return LocalServer::Answer{200, std::string(1 << 18, 'x'), "", Most}; });
+    EXPECT_EQ(Ask({.Url = server.Url()}).Result, HttpAnswer::Result::ConnectionError);
+    EXPECT_LT(server.Taken(), Most / 4);
+}
+
 TEST_F(HttpTest, ATokenFollowsNoRedirect) {
     std::atomic<int> visits = 0;
     LocalServer other([&](auto&) { return ++visits, LocalServer::Answer{200, "elsewhere"}; });

@@ -34,7 +34,6 @@ struct Callers : Romance {
     void Starts(NpcEventType event) { HerEntity.Put(Components::NpcEventRequest{event}); }
 
     void Proposes() {
-        Is(Tie::Friend); // not engaged until now
         Is(Tie::SignificantOther);
         Tuned<EngagementRequestSettings>()._chanceToRequest = 2;
         PassYear();

@@ -26,6 +26,7 @@ public:
         int Status = 200;
         std::string Body;
         std::string Location; ///< of a redirect
+        int Pieces = 0;       ///< the body comes so often, and nobody says beforehand how long that is
     };
 
     explicit LocalServer(std::function<Answer(const Request&)> answer) : _answer(std::move(answer)) {
@@ -47,6 +48,8 @@ public:
         _thread.join();
         close(_socket);
     }
+    /// Pieces that went out before the other side hung up.
+    int Taken() const { return _taken; }
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(_port); }
 
 private:
@@ -76,13 +79,30 @@ private:
         Answer answer = _answer(request);
         std::string sent = "HTTP/1.1 " + std::to_string(answer.Status) + " Answer\r\n" +
                            (answer.Location.empty() ? "" : "Location: " + answer.Location + "\r\n") +
-                           "Connection: close\r\nContent-Length: " + std::to_string(answer.Body.size()) + "\r\n\r\n" +
-                           answer.Body;
-        send(client, sent.data(), sent.size(), MSG_NOSIGNAL);
+                           "Connection: close\r\n";
+        if (!answer.Pieces) {
+            Write(client, sent + "Content-Length: " + std::to_string(answer.Body.size()) + "\r\n\r\n" + answer.Body);
+            return;
+        }
+        std::ostringstream piece;
+        piece << std::hex << answer.Body.size() << "\r\n" << answer.Body << "\r\n";
+        Write(client, sent + "Transfer-Encoding: chunked\r\n\r\n");
+        while (_taken < answer.Pieces && Write(client, piece.str())) ++_taken;
+        Write(client, "0\r\n\r\n");
+    }
+
+    static bool Write(int client, std::string_view bytes) {
+        while (!bytes.empty()) {
+            const ssize_t taken = send(client, bytes.data(), bytes.size(), MSG_NOSIGNAL);
+            if (taken < 0) return false;
+            bytes.remove_prefix(static_cast<std::size_t>(taken));
+        }
+        return true;
     }
 
     std::function<Answer(const Request&)> _answer;
     int _socket = -1, _port = 0;
+    std::atomic<int> _taken = 0;
     std::thread _thread;
 };
 

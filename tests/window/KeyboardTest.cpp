@@ -1,6 +1,7 @@
 #include "game/economy/assets/AssetDealer.h"
 #include "game/economy/assets/AssetGenerator.h"
 #include "game/economy/assets/AssetsSettings.h"
+#include "game/economy/assets/Ownership.h"
 #include "game/life/start/NewLife.h"
 #include "game/model/money/BankAccount.h"
 #include "game/ui/popups/DefaultPopup.h"
@@ -59,18 +60,45 @@ TEST_F(Keys, EnterDoesNothingWhileTheControlThatHadTheFocusIsInactive) {
     auto standsAt = [] { return Vitora::Model::Instance().GetCurrentNavPoint()->Type; };
     Life.Show("edit-looks");
     Pass();
-    const auto& arrow = *engine::Single<ui::Stage>().Find("variants")->Find<ui::Button>("left");
+    ui::Element& variants = *engine::Single<ui::Stage>().Find("variants");
+    auto& arrow = *variants.Find<ui::Button>("left");
+    while (arrow.Press()) Life.Pass(0.1);
+    variants.Find<ui::Button>("right")->Press();
+    Pass();
     for (int stop = 0; stop < 2; ++stop) Key(Qt::Key_Tab); // the way back, and this
-    ASSERT_TRUE(*arrow.Interactable);
-    for (int variant = 0; variant < 90 && *arrow.Interactable; ++variant) Key(Qt::Key_Return);
+    Key(Qt::Key_Return);
     ASSERT_FALSE(*arrow.Interactable) << Focus();
     for (int press = 0; press < 2; ++press) Key(Qt::Key_Return);
     EXPECT_EQ(standsAt(), NavigationElementType::EditNpc);
 }
 
 TEST_F(Keys, WhatCannotBeTakenBackNeedsAChosenButton) {
+    using enum NavigationElementType;
     auto& model = Vitora::Model::Instance();
+    Life.Show("time-machine");
     const auto me = model.GetCharacter();
+    for (ecs::Entity thing : model.GetAssetsEntities())
+        if (const auto home = Belongings::On(thing); home->Kind == AssetItemType::RealEstate)
+            if (Ownership::HandOver(*model.World(), home, me.get())) break;
+    const auto isStillAsked = [&] {
+        Pass();
+        ASSERT_TRUE(PopupViewManager::Instance().HasOpened());
+        for (int press = 0; press < 2; ++press) Key(Qt::Key_Return);
+        EXPECT_TRUE(PopupViewManager::Instance().HasOpened());
+        Key(Qt::Key_Escape);
+        EXPECT_FALSE(PopupViewManager::Instance().HasOpened());
+    };
+    isStillAsked();
+    for (auto entry : {AssetsScreen, AssetItem, Donate}) {
+        model.SendPointClickOfType(entry);
+        Pass();
+    }
+    isStillAsked();
+    model.Send(Components::NavigationActivateBlock{NavigationBlockType::Menu});
+    Pass();
+    model.SendPointClickOfType(MenuEndLife);
+    isStillAsked();
+
     EventSystem::Send(NewLifeClick{});
     Pass();
     const auto reach = [&](const std::string& button) {

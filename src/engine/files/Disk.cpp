@@ -19,13 +19,14 @@ std::string ParentOf(const std::string& path) {
     return slash == path.npos ? "." : slash == 0 ? "/" : path.substr(0, slash);
 }
 
-std::map<std::string, std::string> Disk::ReadAll(const std::string& folder) {
+std::map<std::string, std::string> Disk::ReadAll(const std::string& folder, std::string_view ending) {
     std::map<std::string, std::string> files;
     for (const Entry& entry : List(folder)) {
         std::string path = folder + "/" + entry.Name;
+        if (!HasEnd(path)) continue;
         if (entry.IsFolder)
-            files.merge(ReadAll(path));
-        else if (auto bytes = Read(path)) // a link may lead nowhere
+            files.merge(ReadAll(path, ending));
+        else if (auto bytes = path.ends_with(ending) ? Read(path) : std::nullopt)
             files[path] = std::move(*bytes);
     }
     return files;
@@ -107,6 +108,12 @@ bool RealDisk::HasFolder(const std::string& path) {
     if (stat(path.c_str(), &about) == 0) return S_ISDIR(about.st_mode);
     if (!IsNowhere(errno)) Fail("cannot look at", path);
     return false;
+}
+
+bool RealDisk::HasEnd(const std::string& path) {
+    struct stat about;
+    return (stat(path.c_str(), &about) == 0 && S_ISREG(about.st_mode)) ||
+           (lstat(path.c_str(), &about) == 0 && S_ISDIR(about.st_mode));
 }
 
 std::vector<Disk::Entry> RealDisk::List(const std::string& folder) {

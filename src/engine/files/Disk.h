@@ -39,8 +39,8 @@ public:
     /// Takes the place of a file that is there.
     virtual void Move(const std::string& from, const std::string& to) = 0;
 
-    /// Every file below the folder, by its path.
-    std::map<std::string, std::string> ReadAll(const std::string& folder);
+    /// Every file below the folder, or those whose name ends so, by its path.
+    std::map<std::string, std::string> ReadAll(const std::string& folder, std::string_view ending = {});
     /// A folder that will still be there after a power cut, with its parents.
     void MakeFolder(const std::string& path);
     /// A file, or a folder with all it holds; nothing happens when it is not there.
@@ -49,6 +49,8 @@ public:
     void WriteWhole(const std::string& path, std::string_view bytes);
 
 protected:
+    /// A file that has an end, or a folder that is no link: links may lead in a circle.
+    virtual bool HasEnd(const std::string& /*path*/) { return true; }
     virtual void MakeOne(const std::string& folder) = 0;
     virtual void RemoveFile(const std::string& path) = 0;
     virtual void RemoveEmpty(const std::string& folder) = 0;
@@ -65,6 +67,7 @@ public:
     void Move(const std::string& from, const std::string& to) override;
 
 protected:
+    bool HasEnd(const std::string& path) override;
     void MakeOne(const std::string& folder) override;
     void RemoveFile(const std::string& path) override;
     void RemoveEmpty(const std::string& folder) override;

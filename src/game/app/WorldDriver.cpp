@@ -1,11 +1,11 @@
 #include "game/app/WorldDriver.h"
 
 #include "engine/Log.h"
-#include "game/core/EventSystem.h"
 #include "game/dating/model/Events.h"
 #include "game/dating/net/Network.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SaveNow.h"
 #include "game/services/analytics/Logger.h"
 #include "game/ui/kit/pool/TemplateInstancesProvider.h"
 #include "game/ui/popups/PopupViewManager.h"
@@ -32,6 +32,7 @@ WorldDriver::~WorldDriver() {
 void WorldDriver::OnStart() {
     _worldDateModule = std::make_shared<WorldDateModule>();
     InitSystems();
+    EventSystem::Subscribe<Messages::SaveNow>(this, [this](auto) { Tell(Components::SaveDataRequest{}); });
 }
 
 void WorldDriver::InitSystems() {

@@ -2,11 +2,12 @@
 
 #include "engine/ui/Element.h"
 #include "game/app/Pipeline.h"
+#include "game/core/EventSystem.h"
 #include "game/model/WorldDateModule.h"
 
 /// Drives a life or the island: owns the world and its systems, runs them once a frame, and saves at once when the
 /// system takes the game away. Whoever finds a fault stops it.
-class WorldDriver : public ui::View {
+class WorldDriver : public ui::View, public EventListener {
 public:
     ~WorldDriver() override;
     bool HasPicture() const override { return false; }

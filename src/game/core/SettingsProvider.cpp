@@ -31,8 +31,7 @@ public:
         if (!engine::Runtime::Current().Has<engine::Disk>()) return;
         try {
             const std::string folder = engine::Single<engine::UserFolder>().Path + "/settings";
-            for (const auto& [path, text] : engine::Single<engine::Disk>().ReadAll(folder))
-                if (path.ends_with(".json")) Take(path, text);
+            for (const auto& [path, text] : engine::Single<engine::Disk>().ReadAll(folder, ".json")) Take(path, text);
         } catch (const engine::DiskError& error) {
             engine::LogWarning(std::string("The local settings cannot be read: ") + error.what());
         }

@@ -24,9 +24,8 @@ struct LawsuitSettings : Settings::Base {
         Range cost;
         std::int32_t chance = 0; ///< to win, in percent
     };
-    FIELDS(LawsuitSettings, AgeAccess, PerYear, ShelfLifeCase, PriceList, Compensation, _civilProcedureModifiers, Text)
+    FIELDS(LawsuitSettings, AgeAccess, ShelfLifeCase, PriceList, Compensation, _civilProcedureModifiers, Text)
     std::int32_t AgeAccess = 18;
-    std::int32_t PerYear = 3;       ///< more of mine are not heard; a bruise is no trade
     std::int32_t ShelfLifeCase = 5; ///< years in which one can sue
     std::vector<Lawyer> PriceList;
     Range Compensation;

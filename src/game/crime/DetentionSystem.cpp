@@ -1,4 +1,5 @@
 #include "engine/ecs/Catalog.h"
+#include "game/career/Occupations.h"
 #include "game/core/Chance.h"
 #include "game/core/MathUtils.h"
 #include "game/core/text/StringUtils.h"
@@ -149,7 +150,7 @@ private:
     }
 };
 
-/// Takes people up for one matter after the other. A sentence settles those that wait.
+/// Takes people up for one matter after the other. What is left when they are sentenced follows them into the cell.
 class DetentionSystem : public ecs::System {
     ecs::Filter<ecs::Inc<DetentionRequest>> _requests{this};
     ecs::Filter<ecs::Inc<DetentionProcess>> _arrests{this};
@@ -164,7 +165,8 @@ public:
         for (ecs::Entity request : _requests) {
             std::string queue;
             Extensions::TryGetPopupQueueId(request, queue);
-            if (!_arrests.Empty() || !_onTheirWay.Empty() || !_cases.Empty()) {
+            if (!_arrests.Empty() || !_onTheirWay.Empty() || !_cases.Empty() ||
+                Occupations::AwaitedCell(_characters.First())) {
                 PopupExtensions::FinishQueue(Home(), queue); // the others' popups come first
                 continue;
             }

@@ -80,7 +80,7 @@ private:
             .CloseButtonActive = false,
             .Accent = "coral"};
         std::string queue = Chance().Guid();
-        PopupQueueManager::Instance().CreateQueueIfNotExist(queue, PopupQueueOrder::Judicial);
+        PopupQueueManager::Instance().CreateQueueIfNotExist(queue);
         PopupQueueManager::Instance().AddPopup(queue, ShowPopup(std::move(popup)));
         return queue;
     }

@@ -24,7 +24,6 @@
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/CommonSettings.h"
 #include "game/model/TextEnriching.h"
-#include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/save/SaveEvents.h"
@@ -49,13 +48,6 @@ struct LifeEnded {
     std::string PersonId;
 };
 REGISTER_TRACK(LifeEnded);
-
-/// Who has left me behind, as far as I have heard.
-struct Bereavement {
-    FIELDS(Bereavement, PersonId)
-    std::string PersonId;
-};
-REGISTER_TRACK(Bereavement);
 
 namespace {
 
@@ -257,9 +249,7 @@ private:
         character.Parameters->Get(ParameterType::Stress)->Inc(static_cast<float>(Chance().Whole(3, 6)));
         const bool hearsOfIt =
             !character.IsPrisoner() || npc.IsFamilyMember() || relationship == PersonalRelationshipType::Partner;
-        if (!hearsOfIt) return;
-        if (npc.IsKid() || npc.IsParent() || npc.IsClosePartner()) _tracker->Track(Bereavement{npc.Id});
-        if (!health.HidePopup) ShowNpcDeath(dead, character, health, reason);
+        if (hearsOfIt && !health.HidePopup) ShowNpcDeath(dead, character, health, reason);
     }
 
     void ShowNpcDeath(const std::shared_ptr<Npc>& dead, Character& character, const HealthComponent& health,
@@ -323,10 +313,6 @@ REGISTER_SYSTEM(DeathSystem);
 bool Death::IsDying(ecs::Entity person) {
     const auto& parameters = person.At<ParametersComponent>().ParametersOwner->Parameters;
     return person.Has<KillRequest>() || parameters->Get(ParameterType::Health)->Value() <= 0;
-}
-
-bool Death::IsYearOfMourning(const Tracker& tracker) {
-    return !tracker.GetTracks<Bereavement>(WorldDateModule::CurrentDate()).empty();
 }
 
 void Death::Kill(ecs::Entity person, DeathType type, std::string text, bool hidePopup) {

@@ -3,8 +3,6 @@
 #include "engine/ecs/World.h"
 #include "game/health/HealthComponents.h"
 
-class Tracker;
-
 namespace Components {
 
 /// The character's life is over. On its entity, until another life or another year begins.
@@ -16,9 +14,6 @@ namespace Death {
 
 /// Somebody's death is decided. It may still wait for the popup on the screen.
 bool IsDying(ecs::Entity person);
-
-/// My child, my partner or a parent of mine has died this year.
-bool IsYearOfMourning(const Tracker& tracker);
 
 /// Asks for somebody's death. With a text the notice says it instead of one of the common ones.
 void Kill(ecs::Entity person, DeathType type, std::string text = {}, bool hidePopup = false);

@@ -29,6 +29,7 @@ public:
         for (ecs::Entity owner : _owners)
             for (ecs::Entity entity : _dogs)
                 if (auto dog = Dogs::On(entity); Dogs::IsMine(*dog)) {
+                    BeginYear(*dog);
                     if (entity.Has<StolenDogComponent>())
                         BeAway(entity, *dog);
                     else
@@ -48,15 +49,18 @@ private:
         for (ecs::Entity owner : _owners) std::erase(owner.At<CharacterComponent>().Character->AnimalsIds, dog.Id);
     }
 
-    void LiveYear(Dog& dog, BankAccount& money) {
+    static void BeginYear(Dog& dog) {
         if (dog.AgeInYears() == 1) {
             const DogPreset& preset = DogsCommonSettings::Get().GetPreset(dog.Breed);
             const int index = preset.GetRandomAppearanceIndex(Maturity::Adult);
             dog.SetAppearance(preset.GetAppearance(Maturity::Adult, index), index);
         }
-        money.SpendAvailableMoney(static_cast<float>(dog.AnnualExpenses), true);
         dog.ReproductionCount = 0;
         dog.ReproductionFiled = false;
+    }
+
+    void LiveYear(const Dog& dog, BankAccount& money) {
+        money.SpendAvailableMoney(static_cast<float>(dog.AnnualExpenses), true);
         Drift(dog);
         if (DiesThisYear(dog)) RequestDeath(dog);
     }

@@ -10,7 +10,6 @@
 #include "game/pets/AnimalUtils.h"
 #include "game/pets/DogGenerator.h"
 #include "game/pets/Dogs.h"
-#include "game/pets/PuppyMarket.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
@@ -59,12 +58,11 @@ private:
     Steps Flow(Visit&) override { return {}; }
 
     void Breed(const DogPtr& dog, const DogPtr& partner, Type way) {
-        for (const DogPtr& tired : {dog, partner}) {
-            if (tired->ReproductionCount < S().AvailableReproductions || !Dogs::IsMine(*tired)) continue;
-            std::string enough = TextEnriching::EnrichText(Text("too_much/" + reflect::NameOf(tired->Sex)), *tired);
-            return PopupExtensions::PopupOk(Home(), Text("title"), enough, Dogs::PictureOf(*tired));
-        }
         const ui::Sprite picture = Dogs::PictureOf(*dog);
+        if (dog->ReproductionCount >= S().AvailableReproductions) {
+            std::string enough = TextEnriching::EnrichText(Text("too_much/" + reflect::NameOf(dog->Sex)), *dog);
+            return PopupExtensions::PopupOk(Home(), Text("title"), enough, picture);
+        }
         if (static_cast<float>(S().Factors.ChanceOfFailure(*dog, *partner)) * 0.01f >= Roll()) {
             dog->AddReproduction(S().ReproductionValue);
             partner->AddReproduction(S().ReproductionValue);
@@ -141,15 +139,13 @@ private:
     }
 
     static DefaultPopup Fate(Visit& visit, const DogPtr& puppy) {
-        const int price = PuppyMarket::PriceNow(AnimalUtils::GetPriceOfAnimal(puppy->Price, puppy->AgeInYears()));
+        const int price = AnimalUtils::GetPriceOfAnimal(puppy->Price, puppy->AgeInYears());
         auto sell = [puppy, price](Visit& selling) {
             std::erase(selling.Me().AnimalsIds, puppy->Id);
             selling.MyEntity().At<Wallet>().Money->Inc(static_cast<float>(price));
-            PuppyMarket::NoteSale();
         };
         auto keep = [puppy](Visit& keeping) { Dogs::Rename(*puppy, keeping.Inputs.at(0)); };
-        DefaultPopup popup{.ContentText =
-                               TextEnriching::EnrichText(Text("puppy_fate/content"), *puppy) + PuppyMarket::Notice(),
+        DefaultPopup popup{.ContentText = TextEnriching::EnrichText(Text("puppy_fate/content"), *puppy),
                            .Icon = puppy->Appearance,
                            .ActionsSettings = {visit.Button("sell", {sell}), visit.Button("keep", {keep})},
                            .CloseButtonActive = false};

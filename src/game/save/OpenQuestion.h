@@ -4,7 +4,7 @@
 
 #include <utility>
 
-ENUM(QuestionKind, WhomILove, BillForAChild, NameOfADog, Hearing, MoreForTheKiller)
+ENUM(QuestionKind, WhomILove, BillForAChild, NameOfADog, Hearing)
 
 namespace Components {
 
@@ -13,7 +13,7 @@ namespace Components {
 ///
 ///     Home().Post(OpenQuestion{QuestionKind::NameOfADog, dog.Id});
 ///     for (ecs::Entity entity : _questions)
-///         if (entity.At<OpenQuestion>().IsDue(QuestionKind::NameOfADog)) Ask(entity); // whose answer destroys it
+///         if (entity.At<OpenQuestion>().BeginAsking(QuestionKind::NameOfADog)) Ask(entity); // the answer destroys it
 struct OpenQuestion {
     FIELDS(OpenQuestion, Kind, About, Details)
     QuestionKind Kind{};
@@ -21,8 +21,8 @@ struct OpenQuestion {
     std::string Details; ///< what else the asking needs
     bool IsAsked = false;
 
-    /// Once in a run of the program.
-    bool IsDue(QuestionKind kind) { return Kind == kind && !std::exchange(IsAsked, true); }
+    /// True once in a run of the program, for whoever asks questions of this kind.
+    bool BeginAsking(QuestionKind kind) { return Kind == kind && !std::exchange(IsAsked, true); }
 };
 
 } // namespace Components

@@ -15,14 +15,15 @@ template<class Fits> ecs::Entity FirstOfTheLiving(Fits fits) {
     return {};
 }
 
-bool IsTiedTo(PersonalRelationshipType tie) {
-    return FirstOfTheLiving([tie](const Npc& npc) { return npc.PersonalRelationship() == tie; }).Alive();
-}
-
 } // namespace
 
-bool IsMarried() { return HasSpouse() || IsTiedTo(PersonalRelationshipType::Engaged); }
-bool HasSpouse() { return IsTiedTo(PersonalRelationshipType::Partner); }
+bool IsMarried() {
+    return FirstOfTheLiving([](const Npc& npc) {
+               return npc.PersonalRelationship() == PersonalRelationshipType::Partner ||
+                      npc.PersonalRelationship() == PersonalRelationshipType::Engaged;
+           })
+        .Alive();
+}
 
 ecs::Entity RelationshipUtils::HasRelationship() {
     return FirstOfTheLiving([](const Npc& npc) { return npc.IsClosePartner() && Adults(npc); });

@@ -4,8 +4,6 @@
 
 /// Whether the character has a spouse; the engaged are as good as married.
 bool IsMarried();
-/// Only who is married before the law: until then nobody else can be married.
-bool HasSpouse();
 
 namespace RelationshipUtils {
 

@@ -23,6 +23,14 @@ QColor ThingColor(const std::string& name, const QColor& tint, bool night) {
     return night ? ByMoon(PaperColor(name, tint)) : PaperColor(name, tint);
 }
 
+/// A jewel that nobody has coloured is gold with a blue stone.
+QColor TintOf(const QString& name, const QColor& given) {
+    if (given != Qt::white) return given;
+    return name.endsWith("/metal") ? QColor(0xE8, 0xB8, 0x4B)
+           : name.endsWith("/gem") ? QColor(0x4C, 0x9F, 0xD1)
+                                   : given;
+}
+
 void PaintSign(QPainter& painter, const QString& emoji) {
     QFont font("Noto Color Emoji");
     font.setPixelSize(30);
@@ -65,7 +73,7 @@ QImage ThingPainter::Paint(const QString& layers, QSize pixels, bool night, qrea
     const bool moonlit = night && !layers.contains("/metal");
     for (const QString& layer : layers.split(' ', Qt::SkipEmptyParts)) {
         const QString name = layer.section('=', 0, 0);
-        const QColor tint = layer.contains('=') ? QColor(layer.section('=', 1)) : QColor(Qt::white);
+        const QColor tint = TintOf(name, layer.contains('=') ? QColor(layer.section('=', 1)) : QColor(Qt::white));
         if (!Knows(name)) PaintSign(painter, name);
         const bool dim = moonlit && name.startsWith("ground/");
         for (const PaperShape& shape : _drawings.value(name))

@@ -175,10 +175,10 @@ bool Keyboard::IsUnmeant(const QKeyEvent& enter) {
     _entered = focused;
     _enteredAt = now;
     if (focused || _waiting.isEmpty()) return false;
-    QQuickItem* left = _waiting.last().Control;
-    if (!left || !left->isVisible() || left->isEnabled()) return false;
-    while (left && !left->isEnabled()) left = left->parentItem();
-    return OnTop().contains(left);
+    QQuickItem* lost = _waiting.last().Control;
+    if (!lost || !lost->isVisible() || lost->isEnabled()) return false;
+    while (lost && !lost->isEnabled()) lost = lost->parentItem();
+    return OnTop().contains(lost);
 }
 
 static void TellChords(const QEvent& event) {

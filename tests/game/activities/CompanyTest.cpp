@@ -144,6 +144,22 @@ TEST_F(InCompany, ListsOfCompanionsFollowEachActivitysRule) {
     EXPECT_FALSE(Entry(Nav::CooperativeActivity));
 }
 
+TEST_F(InCompany, ASmallChildWhoComesAlongHasNoMap) {
+    Friend->FamilyRelationship = FamilyRelationshipType::Sibling;
+    SetExactly(Their(ParameterType::Relationship), 90);
+    for (auto [age, words] : {std::pair{2, "result_pp/text_with_npc/Little"}, {30, "result_pp/text_with_npc"}}) {
+        SetAge(*Friend, age);
+        Tap(Nav::Vacation);
+        const auto people = Options(0);
+        Choose({static_cast<int>(std::ranges::find(people, Friend->FullNameAndRelationship()) - people.begin()), 0, 0});
+        DrawsAre(0.75f);
+        Answer();
+        Answer();
+        EXPECT_TRUE(Tells("activities/Vacation", words));
+        Answer();
+    }
+}
+
 TEST_F(InCompany, ANamesakeGetsNothing) {
     auto twin = Parents[1].At<Components::NpcComponent>().Npc;
     twin->FamilyRelationship = FamilyRelationshipType::None;

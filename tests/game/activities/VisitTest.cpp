@@ -261,7 +261,10 @@ TEST_P(Interrupted, ANewStartFindsNoBillWithoutItsResult) {
     next.Settle();
     float after = 0;
     for (ecs::Entity entity : Vitora::Model::Instance().GetEntities<Wallet>())
-        if (std::ranges::count(ids, entity.At<PersonComponent>().Person->Id)) after += Money(entity);
+        if (std::ranges::count(ids, entity.At<PersonComponent>().Person->Id)) {
+            after += Money(entity);
+            EXPECT_TRUE(visits || Money(entity) == 10000) << "each has their own money back";
+        }
     EXPECT_EQ(Visits::Today("Gym"), visits);
     EXPECT_NEAR(after, visits ? before - paid : before, 0.01);
 }

@@ -131,8 +131,10 @@ TEST_F(OnTheIsland, ADeadlyOutcomeHoldsHoweverItsPopupIsLeft) {
             StandingOf(hunter, NpcParameterType::Trust).Set(90);
             Me().Visit(hunter);
             ASSERT_TRUE(Me().Choose(deed));
+            const std::size_t lines = DiaryLines();
             Chance().Script({1});
             Me().Press("Yes");
+            EXPECT_EQ(DiaryLines() - lines, deed == Entry::SendHunting ? 2u : 1u) << "a hunter is mourned first";
             EXPECT_EQ(Living(), before);
             quits ? QuitAndComeBack() : void(Me().Press("close"));
             EXPECT_EQ(Living(), before - 1);

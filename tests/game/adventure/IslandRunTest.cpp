@@ -154,6 +154,7 @@ TEST_F(OnTheIsland, GloomAndHungerTakeOneEach) {
     EXPECT_EQ(starvations[0].at("StarvationHPLoss"), engine::Analytics::Value(15.f));
     const auto& today = *Island().CastawayEntity().At<Diary>().DiaryEntries().Find(2);
     const std::size_t lines = today.size();
+    EXPECT_EQ(lines, 3u) << "the mood's line, and one for each of the dead";
     ASSERT_TRUE(Me().Press("close"));
     EXPECT_EQ(today.size(), lines + 1) << "the cross does what OK does";
 }

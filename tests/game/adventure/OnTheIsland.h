@@ -2,6 +2,7 @@
 
 #include "engine/Analytics.h"
 #include "engine/ui/Stage.h"
+#include "game/adventure/core/Diary.h"
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/model/person/PersonComponents.h"
@@ -26,6 +27,11 @@ protected:
     Castaway& Me() { return Game->Me; }
     static Flags& Run() { return Island().LiveFlags(); }
     static std::size_t Living() { return Island().NpcEntities().size(); }
+    static std::size_t DiaryLines() {
+        std::size_t lines = 0;
+        for (const auto& [day, entries] : Island().CastawayEntity().At<Diary>().DiaryEntries()) lines += entries.size();
+        return lines;
+    }
     static bool IsDead(ecs::Entity survivor) { return survivor.Has<Components::DeadNpcComponent>(); }
     static ecs::Entity The(NpcProfessionType trade) {
         const auto specialists = Island().SpecsEntities();

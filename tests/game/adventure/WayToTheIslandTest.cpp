@@ -40,7 +40,7 @@ TEST(WayToTheIsland, ItIsAnnouncedOnceAndTheLifeWaits) {
         return std::pair(Vitora::Model::Instance().GetCharacter()->Id, WorldDateModule::CurrentDate());
     };
     const auto before = who();
-    for (auto [days, left] : {std::pair{0, "New"}, {400, "Open"}}) {
+    for (auto [days, left] : {std::pair{0, "2D 23H"}, {400, "Open"}}) {
         clock.SetUtcNow(clock.UtcNow() + std::chrono::days(days));
         game.Pass(2);
         me.AnswerAll();

@@ -35,7 +35,9 @@ TEST(Doors, OfTheNightLookOpenToAdultsAndTurnSomeAway) {
           Case{NightLife, 21, false, true}, Case{RomanticLife, 17, true, false}, Case{RomanticLife, 18, false, true}}) {
         me->BirthDate = WorldDateModule::CurrentDate() - WorldDate::FromYears(age);
         const auto row = block->GetPointsOfType(door).front();
-        EXPECT_EQ(row->GetButtonData().ClickableDisable, looksLocked) << reflect::NameOf(door) << " at " << age;
+        const NavigationButtonData data = row->GetButtonData();
+        EXPECT_EQ(data.ClickableDisable, looksLocked) << reflect::NameOf(door) << " at " << age;
+        EXPECT_EQ(data.Description.find('1') != std::string::npos, looksLocked) << "an age stands beside a lock only";
         EXPECT_EQ(row->Element->OnClick(door), opens) << reflect::NameOf(door) << " at " << age;
     }
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Stage.h"
 #include "game/app/loading/LoadingOperation.h"
 #include "game/career/OrganizationComponents.h"
+#include "game/core/EventSystem.h"
 #include "game/core/LocalizationProvider.h"
 #include "game/life/generation/WorldGenerator.h"
 #include "game/model/animals/DogComponents.h"
@@ -13,6 +14,7 @@
 #include "game/save/GlobalSaveData.h"
 #include "game/save/PersonSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SaveNow.h"
 #include "game/save/SavedLocale.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/LaunchSettings.h"
@@ -168,10 +170,12 @@ TEST_F(StartTest, TheChosenLanguageIsThereAtTheNextStart) {
     SelectStartupLocale();
     EXPECT_EQ(LocalizationProvider::Language(), 10);
 
-    struct Driver : ui::View {
+    struct Driver : ui::View, EventListener {
         bool Saved = false;
+        Driver() {
+            EventSystem::Subscribe<Messages::SaveNow>(this, [this](auto) { Saved = true; });
+        }
         bool HasPicture() const override { return false; }
-        void OnFocus(bool focused) override { Saved |= !focused; }
     };
     auto& driver = Stage.Lasting().Add<Driver>();
     SelectLocale(languages->_locales[1]);

@@ -126,7 +126,7 @@ TEST_F(Addiction, ToDrugsHurtsEveryYearFromAHundred) {
     }
 }
 
-TEST_F(Addiction, OnlyABadTripKills) {
+TEST_F(Addiction, OnlyABadTripKillsTheHealthy) {
     Drug drug{.BadTripDeathChance = 101, .BadTripChance = {0, 0, 101}};
     for (int dose : {0, 3, 2}) {
         MyEntity.Put(UseDrugs{drug, dose});
@@ -134,6 +134,12 @@ TEST_F(Addiction, OnlyABadTripKills) {
         EXPECT_EQ(MyEntity.At<HealthComponent>().DeathType, dose == 2 ? DeathType::Drug : DeathType::None);
         if (dose != 2) AnswerAll();
     }
+}
+
+TEST_F(Addiction, ADoseKillsWhomItTakesTheLastHealth) {
+    MyEntity.Put(UseDrugs{Drug{.DefaultParameters = {.Health = {-100, -100}}}, 0});
+    Game.Settle();
+    EXPECT_EQ(MyEntity.At<HealthComponent>().DeathType, DeathType::Drug);
 }
 
 } // namespace

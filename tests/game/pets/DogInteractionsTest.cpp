@@ -2,7 +2,6 @@
 #include "game/core/ContentCheck.h"
 #include "game/model/TextEnriching.h"
 #include "game/pets/DogReproduction.h"
-#include "game/pets/PuppyMarket.h"
 #include "game/pets/interactions/DogExposition.h"
 #include "game/pets/interactions/DogInteraction.h"
 #include "game/pets/interactions/PlayWithDog.h"
@@ -15,6 +14,7 @@ struct WithMyDog : DogOwner {
     /// Every mating brings a litter.
     static void AlwaysPuppies() {
         SettingsProvider::Get<DogsReproductionSystemSettings>().Factors = {.BaseChance = -1};
+        for (DogPreset& preset : SettingsProvider::Get<DogsCommonSettings>()._presets) preset.PuppiesAmount = {4, 4};
     }
     void AnswerDrawing(float draw, int place = -1) {
         DrawsAre(draw);
@@ -230,7 +230,7 @@ TEST_F(WithMyDog, ALitterIsMineAtOnceAndSellingTakesAPuppyAway) {
     Answer();
     ASSERT_TRUE(CurrentPopup()->Shows<DogReproductionResultPopup>());
     const auto dogs = Dogs::Mine();
-    ASSERT_GE(dogs.size(), 2u + 3);
+    ASSERT_EQ(dogs.size(), 2u + 4);
     EXPECT_EQ(dogs.back()->Breed, Breed::Doxiepoo);
     EXPECT_EQ(dogs.back()->MotherId, mother->Id);
     Answer();
@@ -252,13 +252,12 @@ TEST_F(WithMyDog, ALitterIsMineAtOnceAndSellingTakesAPuppyAway) {
     PressRow(Nav::MateDogs);
     ChooseFirsts();
     Answer();
-    EXPECT_NE(Shown().find(father->Name), std::string::npos) << "he has done enough, too";
-    Answer();
+    EXPECT_TRUE(CurrentPopup()->Shows<DogReproductionResultPopup>()) << "only she is asked whether it is enough";
     engine::Single<ui::Stage>().Quit();
 
     HeadlessGame next(2, Game.Disk());
     next.Settle();
-    EXPECT_EQ(Dogs::Mine().size(), dogs.size());
+    EXPECT_EQ(Dogs::Mine().size(), dogs.size() + 4);
 }
 
 TEST_F(WithMyDog, TheBreedersPartnerIsOfTheBreedChosenLastAndLeavesAFatherOnePuppy) {
@@ -306,20 +305,6 @@ TEST_F(WithMyDog, APuppyFetchesMoreForItsParentsCups) {
     Game.Pass(1);
     EXPECT_EQ(Money(), static_cast<float>(10000 + 2 * puppy->Price));
     EXPECT_EQ(Here(), Nav::AssetsScreen);
-}
-
-TEST_F(WithMyDog, WhoSellsAHundredPuppiesEarnsAsMuchAsForTwenty) {
-    int earned = 0;
-    for (int sale = 0; sale < 100; ++sale) {
-        EXPECT_EQ(PuppyMarket::Notice().empty(), sale < 8);
-        earned += PuppyMarket::PriceNow(1000);
-        if (sale == 7) EXPECT_EQ(earned, 8000);
-        PuppyMarket::NoteSale();
-        Game.Pass(0.02);
-    }
-    EXPECT_LT(earned, 18'000);
-    ASSERT_TRUE(Game.AgeUp());
-    EXPECT_EQ(PuppyMarket::PriceNow(1000), 1000);
 }
 
 TEST_F(WithMyDog, GivingItAwayCostsAQuarterOfMyHappiness) {

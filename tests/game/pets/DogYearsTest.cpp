@@ -58,7 +58,10 @@ TEST(DogYear, EndsByAgeAndHealth) {
     }
 }
 
-TEST(DogYear, AStolenDogCostsNothingAndIsOneDayNoLongerExpected) {
+TEST(DogYear, AStolenDogGrowsUpCostsNothingAndIsOneDayNoLongerExpected) {
+    YearOfADog first(1, 100, 0.999f, true);
+    EXPECT_EQ(first.Dog->Appearance, "dog:Labrador/Adult/3");
+    EXPECT_EQ(first.Dog->ReproductionCount, 0);
     for (bool dies : {false, true}) {
         YearOfADog year(10, 100, dies ? 0.1f : 0.9f, true);
         EXPECT_TRUE(year.Lived.All<DeathAnimalComponent>().empty()) << "nobody tells";

@@ -3,8 +3,10 @@
 #include "engine/ui/Stage.h"
 #include "game/app/GameScene.h"
 #include "game/core/LocalizationProvider.h"
+#include "game/dating/model/Events.h"
 #include "game/save/GlobalSaveData.h"
 #include "game/save/SaveDataManager.h"
+#include "game/save/SaveNow.h"
 #include "game/ui/facade/Application.h"
 #include "game/ui/facade/Model.h"
 #include "game/ui/kit/ThemesProvider.h"
@@ -102,6 +104,23 @@ TEST(GameStart, KeepsThePlayersChoicesWithoutALife) {
         Single<ui::Stage>().Quit();
         EXPECT_EQ(Single<SaveDataManager>().GetSaveData<Save::GlobalSaveData>().TutorialCompletedSteps.size(), 1u);
     }
+}
+
+TEST(GameStart, SavesOnItsOwnWishWithoutTellingThatThePlayerHasLeft) {
+    struct Heard : EventListener {
+        int Notices = 0;
+    } heard;
+    HeadlessGame game;
+    game.NewLife();
+    game.Settle();
+    EventSystem::Subscribe<DatingSim::DatingSim_AppFocusChangedEvent>(&heard, [&](auto) { ++heard.Notices; });
+    game.Disk()->Remove("/data/lives");
+    EXPECT_TRUE(SaveNow());
+    EXPECT_FALSE(game.Disk()->ReadAll("/data/lives").empty());
+    EXPECT_EQ(heard.Notices, 0);
+    Vitora::Model::Instance().GetCharacter()->AgeLog.AddRecord("news");
+    game.Disk()->FailAt(1, engine::MemoryDisk::Fault::Full);
+    EXPECT_FALSE(SaveNow());
 }
 
 TEST(GameStart, LetsOnlyOneGameHaveTheFolder) {

@@ -55,9 +55,9 @@ public:
             data->Title = Romantic("title");
             data->Description = Romantic("description");
         }
-        auto me = Vitora::Model::Instance().GetCharacter();
-        data->ClickableDisable = AnswersTheYoung(type) && me && (me->GetAgeStage() < AgeStage::Adult || !Adults(*me));
-        if (int age = AwaitedAge(type); age && (data->DisableState || AnswersTheYoung(type)))
+        // Adults see both open, though the night turns some of them away.
+        data->ClickableDisable = AnswersTheYoung(type) && IsTooYoung(Type::RomanticLife);
+        if (int age = AwaitedAge(type); age && (data->DisableState || data->ClickableDisable))
             data->Description = LockedUntil(age);
         else if (data->DisableState)
             data->Description = LocalizationProvider::GetRandom("activity_all_locked");

@@ -15,6 +15,13 @@ using namespace Components;
 
 namespace {
 
+/// Of a visit that came to nothing: in equal parts, whoever paid.
+void Refund(const std::vector<Deposit::Share>& shares) {
+    float paid = 0;
+    for (const auto& share : shares) paid += share.Amount;
+    for (const auto& share : shares) share.Account->Inc(paid / static_cast<float>(shares.size()));
+}
+
 /// Numbers keep their usual forms.
 std::optional<std::string> WordForms(std::string_view code, const StringUtils::Argument& argument) {
     return argument.Number ? std::nullopt : RegisterStringFormat(code, argument);
@@ -185,16 +192,17 @@ bool Visit::HoldsOpenQueue() const { return PopupQueueManager::Instance().IsOpen
 
 bool Visit::Charge(std::string& answer) {
     if (Invited) return true;
-    std::vector accounts{_character.At<Wallet>().Money};
-    if (ParentsPay()) {
-        if (!SpendMoneyUtils::TrySpendParentMoney(SpendMoneyUtils::PersonWallets(World), Price, answer)) return false;
-        accounts = AccountsOfParents(World);
-    } else if (!accounts.front()->SpendAvailableMoney(Price, false)) {
+    std::vector<Deposit::Share> shares;
+    for (const auto& account : ParentsPay() ? AccountsOfParents(World) : std::vector{_character.At<Wallet>().Money})
+        shares.push_back({account, account->Value()});
+    if (ParentsPay() ? !SpendMoneyUtils::TrySpendParentMoney(SpendMoneyUtils::PersonWallets(World), Price, answer)
+                     : !shares.front().Account->SpendAvailableMoney(Price, false))
         return false;
-    }
     if (!_deposit) _deposit = World.Post(Deposit{});
-    for (const auto& account : accounts)
-        _deposit.At<Deposit>().Shares.push_back({account, Price / static_cast<float>(accounts.size())});
+    for (auto& [account, amount] : shares) {
+        amount -= account->Value();
+        _deposit.At<Deposit>().Shares.push_back({account, amount});
+    }
     return true;
 }
 
@@ -263,8 +271,7 @@ void Visit::GoBack(std::size_t questions) {
 
 void Visit::End() {
     if (std::exchange(_over, true)) return;
-    if (const auto* deposit = _deposit.TryGet<Deposit>(); deposit && _character)
-        for (const auto& [account, amount] : deposit->Shares) account->Inc(amount);
+    if (const auto* deposit = _deposit.TryGet<Deposit>(); deposit && _character) Refund(deposit->Shares);
     Settle();
     if (!PopupQueueManager::Instance().IsOpen(_givenQueue)) PopupExtensions::FinishQueue(World, _givenQueue);
     PopupExtensions::FinishQueue(World, _queue);

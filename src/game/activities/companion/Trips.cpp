@@ -5,6 +5,7 @@
 #include "game/activities/companion/TripSettings.h"
 #include "game/core/Chance.h"
 #include "game/model/animals/DogComponents.h"
+#include "game/social/communication/Speech.h"
 #include "game/stories/StoryRequests.h"
 
 using namespace Components;
@@ -62,11 +63,17 @@ protected:
     /// A line about who came along ({0}, unless nobody did), the place and the comfort.
     void WriteDiary(Visit& visit, const std::string& dogKey) const {
         if (auto npc = visit.CompanionNpc())
-            visit.Diary("agelog/with_npc", {Companions::NameOf(*npc), PlaceName(visit), ComfortName(visit)});
+            visit.Diary(With(*npc, "agelog/with_npc"),
+                        {Companions::NameOf(*npc), PlaceName(visit), ComfortName(visit)});
         else if (auto dog = Companions::DogOf(visit))
             visit.Diary(dogKey, {dog->Name, PlaceName(visit), ComfortName(visit)});
         else
             visit.Diary("agelog/alone", {PlaceName(visit), ComfortName(visit)});
+    }
+
+    /// The smallest come along too, but they carry no map.
+    static std::string With(const Npc& companion, const char* key) {
+        return IsLittle(companion) ? std::string(key) + "/Little" : key;
     }
 
     void RewardMe(Visit& visit) const {
@@ -304,8 +311,8 @@ private:
         ResultPopup result{.InfoBarSettings = {visit.EnjoymentBar(Enjoyment(visit.Me()) * 0.01f)},
                            .HapticType = HapticPattern::Success};
         if (auto npc = visit.CompanionNpc()) {
-            result.ContentText =
-                visit.Text("result_pp/text_with_npc", {ComfortName(visit), PlaceName(visit), Companions::NameOf(*npc)});
+            result.ContentText = visit.Text(With(*npc, "result_pp/text_with_npc"),
+                                            {ComfortName(visit), PlaceName(visit), Companions::NameOf(*npc)});
             float theirs = Enjoyment(*npc);
             RewardNpc(visit, result, theirs);
             float sympathy = Share(visit) * Rewards::BelowMax(S()._sympathyNpcRewards);

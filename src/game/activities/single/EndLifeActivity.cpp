@@ -1,6 +1,7 @@
 #include "engine/ecs/Catalog.h"
 #include "game/activities/common/Activity.h"
 #include "game/health/DeathSystem.h"
+#include "game/ui/popups/DefaultPopupView.h"
 
 struct EndLifeActivitySettings : Settings::Base {
     FIELDS(EndLifeActivitySettings, _text)
@@ -23,7 +24,12 @@ private:
                 .Description = "menu_btn/description"};
     }
 
-    Steps Flow(Visit&) override { return {Message("accepting_pp/text"), &Stop}; }
+    Steps Flow(Visit&) override { return {Ask(&Warn), &Stop}; }
+
+    static DefaultPopup Warn(Visit& visit) {
+        return {.ContentText = visit.Text("accepting_pp/text"),
+                .SetupComplete = [](DefaultPopupView& view) { view.IgnoreConfirmKey = true; }};
+    }
 
     /// Of a child the notice only says that a story stops.
     static void Stop(Visit& visit) {

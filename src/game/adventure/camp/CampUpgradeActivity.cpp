@@ -117,9 +117,7 @@ private:
         auto chosenIn = [](DefaultPopupView& view) { return view.DropDowns.at(0)->CurrentValue<CampUpgradeType>(); };
         choice->OnValueChanged = [chosenIn](DefaultPopupView& view) { ShowChoice(view, chosenIn(view)); };
         popup.DropdownSettings = {choice};
-        popup.InfoTextSettings = {
-            {.Title = Words()(BuiltToday() == 0 ? "cost" : "gem_cost"), .Value = Words()("cost_open")},
-            {.Title = Words()("effect"), .Value = Words()("effect_open")}};
+        popup.InfoTextSettings = {{.Title = Words()(BuiltToday() == 0 ? "cost" : "gem_cost")}};
         popup.InfoBarSettings = {
             AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Supplies), Words()("supplies")),
             AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Endurance), Words()("energy"))};
@@ -135,13 +133,12 @@ private:
         const auto& upgrades = Island().Camp().Upgrades;
         for (std::size_t i = 0; i < view.CardViews.size(); ++i)
             view.CardViews[i]->FrameState(upgrades.at(i).CampUpgradeType == type);
-        view.InfoTexts().at(1)->ChangeValue(SignedText("info", type, LevelOf(type) + 1));
         InfoTextView& line = *view.InfoTexts().at(0);
-        const bool takesGems = BuiltToday() > 0;
-        line.ChangeValue(takesGems ? GemPriceText(GemsFor(type)) : "");
-        line.SetTitle(takesGems ? Words()("cost")
-                                : Words()("cost_value", {MathUtils::ToInt(NextOf(type).SuppliesPrice),
-                                                         MathUtils::ToInt(NextOf(type).EnergyPrice)}));
+        if (BuiltToday() == 0)
+            return line.SetTitle(Words()("cost_value", {MathUtils::ToInt(NextOf(type).SuppliesPrice),
+                                                        MathUtils::ToInt(NextOf(type).EnergyPrice)}));
+        line.SetTitle(Words()("cost"));
+        line.ChangeValue(GemPriceText(GemsFor(type)));
     }
 
     static void Build(CampUpgradeType type) {

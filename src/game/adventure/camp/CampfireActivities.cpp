@@ -64,9 +64,7 @@ public:
                        Evening::CampfireTreatBeer, Evening::CampfireOrganizeBoozeNight}) {}
 
     bool CanDisplay(Evening evening) override {
-        if (evening == Evening::CampfireReassure || evening == Evening::CampfireHelpThoseNeed)
-            return !Island().IsAlone();
-        if (evening == Evening::CampfireFeed) return true;
+        if (evening != Evening::CampfireTreatBeer && evening != Evening::CampfireOrganizeBoozeNight) return true;
         return Adults(Island().Castaway()) && std::ranges::all_of(Island().NpcEntities(), [](ecs::Entity survivor) {
                    return Adults(SurvivorOf(survivor));
                });

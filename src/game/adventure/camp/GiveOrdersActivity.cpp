@@ -66,7 +66,6 @@ public:
     void Run() override {
         if (!_newDay.Empty()) Island().LiveFlags().GiveOrdersUsed = false;
     }
-    bool CanDisplay(NavigationElementType) override { return !Island().SpecsEntities().empty(); }
     bool IsEnable(NavigationElementType) override { return !Island().GetFlags().GiveOrdersUsed; }
     std::optional<NavigationButtonData> GetButtonData(NavigationElementType) override {
         return ButtonWith(Type, Tuning()._text("title"), Tuning()._text("description"));

@@ -69,11 +69,10 @@ struct TripForSuppliesEncounterSettings : EncounterSettings<TripForSuppliesEncou
 };
 
 struct NightEncounterSettings : EncounterSettings<NightEncounterType> {
-    FIELDS(NightEncounterSettings, _encounterTone, _actors, _forCompany, _results)
+    FIELDS(NightEncounterSettings, _encounterTone, _actors, _results)
     /// Chooses the sky, whatever the result.
     Tone _encounterTone{};
     std::string _actors;
-    bool _forCompany = false; ///< it does not come to who has nobody left
     Results _results;
 
     /// One of the last nights, after the call for help.

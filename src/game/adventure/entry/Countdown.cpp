@@ -11,7 +11,7 @@ engine::Routine Countdown::EndTimeUpdate() {
     while (true) {
         const TextResource& words = SettingsProvider::Get<AdventureStartSettings>().Text;
         const auto left = EventWindow::TimeLeft();
-        _timer = !left ? words("time_over") : EventWindow::HasBegun() ? words("just_found") : *left;
+        _timer = left ? *left : words("time_over");
         if (OnTick) OnTick();
         co_await engine::RealSeconds(1);
     }

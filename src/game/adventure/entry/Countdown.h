@@ -5,8 +5,8 @@
 
 namespace Adventure {
 
-/// The time until the island begins, second by second while it is shown; then that it is new, and later that it is
-/// open.
+/// The time until the island begins, then for how long it is new, second by second while it is shown; after that, the
+/// word for "open".
 class Countdown : public ui::Element {
 public:
     using Element::Element;

@@ -42,11 +42,7 @@ private:
         // A trap that is set is the night's news, also twice in a row.
         if (flags.TrapForBigAnimalsSet || type == TrapsForBigAnimals)
             return flags.TrapForBigAnimalsSet && type == TrapsForBigAnimals;
-        if (night._forCompany && Island().IsAlone()) return false;
         if (const auto& last = flags.LastNightEncounterType; last && *last == type) return false;
-        // Whoever is on watch wakes me for ships and planes.
-        if (type == ShipOnTheHorizon || type == ShipWithSupplies || type == TheSoundOfAnAirplaneBoing)
-            if (flags.IsWatchKept()) return false;
         if (type == PreyInFishingNets) return !flags.PreyInFishingNetsBroken;
         if (type == SurvivorsBelongingsWashedAshore) return !flags.SurvivorsBelongingsCollected;
         return !AvailableOf(night._results).empty();

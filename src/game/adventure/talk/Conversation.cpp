@@ -114,6 +114,7 @@ void Conversation::Tell(ecs::Entity survivor, const Outcome& outcome) const {
     if (outcome.Dies) survivor.Put(Doomed{});
     if (outcome.LeavesScreen == Outcome::Leaves::AtOnce) Island().Send(NavigationBack{});
 
+    if (outcome.Dies && IsWork()) AdventureUtils::AddDiaryEntry(About(survivor, CommonText("adventure_death_npc")));
     AdventureUtils::AddDiaryEntry(About(survivor, words("agelog_" + outcome.Key)));
     const std::string bubble = words("bubble_" + outcome.Key);
     EventSystem::Send(BubbleTextComponent{IsWork() ? About(survivor, bubble) : bubble});

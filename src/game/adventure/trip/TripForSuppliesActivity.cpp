@@ -47,18 +47,15 @@ private:
         const auto companions = Companions(title, words("default_dropdown_state"), Tuning()._npcTrustThreshold);
         DefaultPopup popup = About(words("content"));
         popup.DropdownSettings = {companions};
-        popup.InfoBarSettings = {AdventureUtils::GetBarSettings(Island().ValueOf(CharacterParameterType::Endurance),
-                                                                ParameterName(CharacterParameterType::Endurance))};
-        popup.InfoTextSettings = {
-            {.Title = IslandText("gem_price"),
-             .Value = std::to_string(static_cast<int>(Tuning()._enduranceThreshold)),
-             .RightValueIcon = AdventureCommonSettings::Get().IconOf(CharacterParameterType::Endurance)}};
-        popup.ActionsSettings = {
-            {.Title = words("button"), .ActionWithInstance = [this, companions](PopupViewBase& view) {
-                 _npcId = dynamic_cast<DefaultPopupView&>(view).GetDropdownValue(*companions);
-                 GoForSupplies();
-                 HidePopup();
-             }}};
+        popup.ActionsSettings = {{.Title = words("button"),
+                                  .ShowIconWithValue = true,
+                                  .Value = Tuning()._enduranceThreshold,
+                                  .Icon = AdventureCommonSettings::Get().IconOf(CharacterParameterType::Endurance),
+                                  .ActionWithInstance = [this, companions](PopupViewBase& view) {
+                                      _npcId = dynamic_cast<DefaultPopupView&>(view).GetDropdownValue(*companions);
+                                      GoForSupplies();
+                                      HidePopup();
+                                  }}};
         _queue.Begin();
         _queue.Add(std::move(popup));
     }

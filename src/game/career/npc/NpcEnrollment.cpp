@@ -85,7 +85,7 @@ public:
                 Seat(entity, place, JoinsCharacter(npc, *place));
         }
         for (ecs::Entity question : _questions)
-            if (question.At<OpenQuestion>().IsDue(QuestionKind::BillForAChild)) AskMoneyPopup(question);
+            if (question.At<OpenQuestion>().BeginAsking(QuestionKind::BillForAChild)) AskMoneyPopup(question);
     }
 
 private:

@@ -2,7 +2,6 @@
 
 #include "game/core/Chance.h"
 #include "game/core/CommonUtils.h"
-#include "game/crime/Detention.h"
 #include "game/model/person/FindPerson.h"
 #include "game/ui/popups/PopupExtensions.h"
 #include "game/ui/popups/PopupQueueManager.h"
@@ -45,6 +44,4 @@ void CourtCase::Abandon(const std::string& why) const {
 
 void CourtCase::ResolveAllCrimes() const {
     for (const auto& crime : Defendant().CrimeHistoryList) crime->Resolve();
-    for (ecs::Entity waiting : ecs::Query<ecs::Inc<DetentionRequest>>(*_world))
-        if (waiting.At<DetentionRequest>().DefendantId == Defendant().Id) waiting.Destroy();
 }

@@ -7,7 +7,6 @@
 #include "game/health/DeathSystem.h"
 #include "game/life/creation/npcs/ActivityNpcs.h"
 #include "game/model/money/BankAccount.h"
-#include "game/save/OpenQuestion.h"
 #include "game/social/Fight.h"
 #include "game/ui/screens/ScreenUtils.h"
 
@@ -25,28 +24,11 @@ void HitmanSettings::Check(ContentFaults& faults) const {
 
 namespace {
 
-/// What he comes back with.
-struct Demand {
-    FIELDS(Demand, Victim, Money, IsDone)
-    std::string Victim; ///< as I say it: they may be dead
-    float Money = 0;
-    bool IsDone = false;
-};
-
 class Hitman : public Deed {
     ecs::Filter<ecs::Inc<NpcComponent, HitmanComponent>> _hitmen{this};
-    ecs::Filter<ecs::Inc<OpenQuestion>> _questions{this};
 
 public:
     Hitman() : Deed(Type::Hitman) {}
-
-    void Run() override {
-        Deed::Run();
-        for (ecs::Entity question : _questions)
-            if (question.At<OpenQuestion>().IsDue(QuestionKind::MoreForTheKiller))
-                Start(Type::Hitman,
-                      {.Steps = Steps{&Hitman::Call, [this, question](Visit& visit) { AskForMore(visit, question); }}});
-    }
 
 private:
     using Style = HitmanSettings::VariantsMultiplier;
@@ -54,6 +36,9 @@ private:
     struct Target {
         ecs::Entity Entity;
         std::shared_ptr<::Npc> Npc;
+    };
+    struct Deal {
+        bool IsDone = false;
     };
 
     static const HitmanSettings& S() { return ActivitiesSettings::Get<HitmanSettings>(); }
@@ -69,8 +54,8 @@ private:
     }
 
     Steps Flow(Visit&) override {
-        return {PerYear(S().PerYear), Ask(&Hitman::Offer), &Hitman::Call, &CountVisit,
-                Ask(&Hitman::Terms),  &Hitman::Settle,     &LoseKarma,    &Hitman::Order};
+        return {PerYear(S().PerYear), Ask(&Hitman::Offer), &Hitman::Call,  &CountVisit,       Ask(&Hitman::Terms),
+                &Hitman::Settle,      &LoseKarma,          &Hitman::Order, &Hitman::Aftermath};
     }
 
     // ---- the order
@@ -120,6 +105,7 @@ private:
             if (ecs::Entity entity = visit.Chosen<Target>().Entity)
                 Death::Kill(entity, DeathType::Hitman,
                             TextEnriching::EnrichText(visit.Text("hitman_kill_npc", {VictimsName(visit)}), victim));
+            visit.Kept<Deal>().IsDone = true;
             Visits::TrackWithEvent(visit.Id(), {{TrackPairKey::NpcId, victim.Id}});
             Tell(visit, "result_successful", HapticPattern::MediumImpact, {VictimsName(visit)}, "_agelog");
         } else if (draw <= S().SuccessChanses + S().UnsuccessChanses) {
@@ -128,38 +114,28 @@ private:
             Caught(visit, crime, {.PlaintiffId = victim.Id});
             Tell(visit, "result_police", HapticPattern::Failure, {}, "_agelog");
         }
-        if (RollPercent() <= S().MoreMoneyChance) ComeBack(visit, draw <= S().SuccessChanses);
     }
 
     // ---- he comes back
 
-    /// He is known to want more from here on: who quits instead of answering is asked again.
-    void ComeBack(Visit& visit, bool isDone) {
-        const Demand demand{VictimsName(visit), S().MoreMoneyMultiplier.GetRandom() * visit.Price, isDone};
-        visit.Diary("more_money_agelog", {demand.Victim});
-        Home().Post(OpenQuestion{QuestionKind::MoreForTheKiller, Victim(visit).Id, json::Write(demand)});
+    void Aftermath(Visit& visit) {
+        if (RollPercent() > S().MoreMoneyChance) return;
+        float demand = S().MoreMoneyMultiplier.GetRandom() * visit.Price;
+        visit.Diary("more_money_agelog", {VictimsName(visit)});
+        Step refuse = [this](Visit& refusing) { Answer(refusing, false); };
+        Step pay = [this](Visit& paying) { Answer(paying, true); };
+        visit.Show(
+            DefaultPopup{.ContentText = visit.Text("more_money", {VictimsName(visit)}),
+                         .ActionsSettings = {visit.Button("no", {refuse}), visit.Button("yes", {&Hitman::Settle, pay})},
+                         .InfoPriceSettings = {visit.PriceLine("more_money_need_money", demand)}});
     }
 
-    void AskForMore(Visit& visit, ecs::Entity question) {
-        Demand demand;
-        json::Read(question.At<OpenQuestion>().Details, demand);
-        Step settle = [question](Visit&) {
-            if (question) question.Destroy();
-        };
-        Step refuse = [this, demand](Visit& refusing) { Answer(refusing, demand, false); };
-        Step pay = [this, demand](Visit& paying) { Answer(paying, demand, true); };
-        visit.Show(DefaultPopup{.ContentText = visit.Text("more_money", {demand.Victim}),
-                                .ActionsSettings = {visit.Button("no", {settle, refuse}),
-                                                    visit.Button("yes", {settle, &Hitman::Settle, pay})},
-                                .InfoPriceSettings = {visit.PriceLine("more_money_need_money", demand.Money)},
-                                .CloseButtonActive = false});
-    }
-
-    void Answer(Visit& visit, const Demand& demand, bool paid) {
+    void Answer(Visit& visit, bool paid) {
         bool kills = RollPercent() <= (paid ? S().AnywayKillChance : S().NotGiveMoney);
         std::string key = paid ? "more_money_yes_" : "more_money_no_";
-        key += !kills ? "not_kill_you" : demand.IsDone ? "kill_you_successful" : "kill_you_unsuccessful";
-        std::string text = visit.Text(key, {visit.Me().FullName(), demand.Victim});
+        key += !kills ? "not_kill_you" : visit.Kept<Deal>().IsDone ? "kill_you_successful" : "kill_you_unsuccessful";
+        std::string text =
+            TextEnriching::EnrichText(visit.Text(key, {visit.Me().FullName(), VictimsName(visit)}), Victim(visit));
         visit.Show(DefaultPopup{.ContentText = text, .HapticType = HapticPattern::MediumImpact});
         if (!kills) return;
         for (ecs::Entity hitman : _hitmen) Home().Post(FightToDeath{.Npc = hitman.At<NpcComponent>().Npc});

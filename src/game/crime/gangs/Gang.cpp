@@ -162,9 +162,7 @@ std::string NameOf(GangValue value) {
 }
 
 void Join(ecs::Entity character, const Gang& gang, float standing, float policeConnections, const std::string& origin) {
-    // The crew of the last gang stays there, and so does the job on the side, which nobody could give up from here.
-    for (ecs::Entity member : Squad()) member.Remove<GangSquadMemberComponent>();
-    character.Put(ChangePartTimeOccupation{});
+    character.Put(ChangePartTimeOccupation{}); // nobody could give the job on the side up from here
     character.Put(GangMemberComponent{._standing = standing,
                                       ._policeConnections = policeConnections,
                                       .GangId = gang.Id(),

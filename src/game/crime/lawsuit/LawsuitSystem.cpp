@@ -45,7 +45,7 @@ private:
 
     Steps Flow(Visit&) override {
         if (_waiting.Empty()) return {Message({"no_court", {}, HapticPattern::Selection})};
-        return {Limit(S().PerYear, {.TooMuch = "too_many"}), Ask(&LawsuitSystem::Offer),
+        return {Ask(&LawsuitSystem::Offer),
                 [](Visit& filing) { filing.Price = static_cast<float>(filing.Chosen<LawyerAndCost>().cost); },
                 Pay({.NoMoney = {"not_enough_money", {}, HapticPattern::Selection}}), &LawsuitSystem::File};
     }
@@ -78,7 +78,6 @@ private:
             if (suit.At<CivilProcedureComponents>().Info.Id != visit.Chosen<CivilProcedureInfo>().Id) continue;
             suit.Remove<CivilProcedureInit>();
             suit.Put(CivilProcedureStart{lawyer, cost});
-            Visits::Track(visit.Id());
             return;
         }
         visit.End();

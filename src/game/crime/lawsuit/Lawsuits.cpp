@@ -23,12 +23,12 @@ void EachParty(ecs::World& world, const CivilProcedureInfo& info,
         if (std::string id = entity.At<NpcComponent>().Npc->Id; IsParty(info, id)) visit(entity, id);
 }
 
-bool IsKnownQuarrel(ecs::World& world, const CivilProcedureRequest& request) {
-    const CivilProcedureType type = request.Info.Type;
-    if (type != CivilProcedureType::Fight && type != CivilProcedureType::Beating) return false;
+bool IsKnownFight(ecs::World& world, const CivilProcedureRequest& request) {
+    if (request.Info.Type != CivilProcedureType::Fight) return false;
     for (ecs::Entity entity : ecs::Query<ecs::Inc<CivilProcedureComponents, CivilProcedureInit>>(world))
         if (const auto& known = entity.At<CivilProcedureComponents>();
-            known.Info.Type == type && known.Info.DefendantId == request.Info.DefendantId && known.Date == request.Date)
+            known.Info.Type == CivilProcedureType::Fight && known.Info.DefendantId == request.Info.DefendantId &&
+            known.Date == request.Date)
             return true;
     return false;
 }
@@ -85,7 +85,7 @@ REGISTER_SYSTEM(CivilProcedure);
 } // namespace
 
 void Lawsuits::Open(ecs::World& world, const std::string& worldId, const CivilProcedureRequest& request) {
-    if (IsKnownQuarrel(world, request)) return;
+    if (IsKnownFight(world, request)) return;
     CivilProcedureComponents suit{worldId, request.Info, request.Date};
     suit.Info.Id = Chance().Guid();
     HoldParties(world, suit.Info);

@@ -33,7 +33,7 @@ struct CivilProcedureVerdict {
 
 namespace Lawsuits {
 
-/// Many blows are one matter: there is one waiting lawsuit about a fight or a beating for each opponent and date.
+/// Many bouts of one fight are one matter: there is one waiting lawsuit for each opponent and date.
 void Open(ecs::World& world, const std::string& worldId, const Components::CivilProcedureRequest& request);
 /// Who is party to a lawsuit stays in the world.
 void HoldParties(ecs::World& world, const Components::CivilProcedureInfo& info);

@@ -167,7 +167,7 @@ void Town::AddFame(Id user, int points) {
 }
 
 bool Town::IsVisible(Id me, Id user) {
-    return user == me || _data->Any("SELECT 1 FROM accounts WHERE id = ? AND listed", {user});
+    return user == me || (HasProfile(me) && _data->Any("SELECT 1 FROM accounts WHERE id = ? AND listed", {user}));
 }
 
 Town::Id Town::RequireVisible(Id me, Id user) {
@@ -175,9 +175,12 @@ Town::Id Town::RequireVisible(Id me, Id user) {
     return user;
 }
 
+bool Town::HasProfile(Id me) {
+    return IsAdultAge(static_cast<int>(_data->Number("SELECT age FROM accounts WHERE id = ?", {me})));
+}
+
 void Town::RequireProfile(Id me) {
-    if (!IsAdultAge(static_cast<int>(_data->Number("SELECT age FROM accounts WHERE id = ?", {me}))))
-        throw Refusal{403, "a profile comes first"};
+    if (!HasProfile(me)) throw Refusal{403, "a profile comes first"};
 }
 
 void Town::RequireOther(Id me, Id user) {

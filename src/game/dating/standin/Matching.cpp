@@ -12,17 +12,19 @@ constexpr int YearsAlike = 10;
 struct Town::Found {
     std::string Id;
     int Level;
-    /// Lower ones come first. It does not change with what the seeker does, so a page can go on where the last ended.
+    /// Lower ones come first: strangers, then whoever was turned down or left longest ago. It stays as it is until the
+    /// seeker chooses, so a page can go on where the last ended.
     std::int64_t Rank;
 };
 
 std::vector<Town::Found> Town::Find(Id me, int myAge, const std::optional<FilterBody>& filter) {
     std::vector<Found> found;
-    for (const auto& row : _data->Run("SELECT id, level, sex, age, folk, rowid FROM accounts WHERE listed AND id != ?"
+    for (const auto& row : _data->Run("SELECT id, level, sex, age, folk, IFNULL((SELECT rowid + 1000000 FROM choices"
+                                      " WHERE who = ? AND whom = id), rowid) FROM accounts WHERE listed AND id != ?"
                                       " AND id NOT IN (SELECT whom FROM choices WHERE who = ?"
                                       " AND (liked OR (at > ? AND at <= ?)))"
                                       " AND id NOT IN (SELECT whom FROM barred WHERE who = ?)",
-                                      {me, me, Now() - SecondsADay, Now(), me})) {
+                                      {me, me, me, Now() - SecondsADay, Now(), me})) {
         const int level = row[1].Int(), age = row[3].Int();
         std::int64_t yearsOutside = 0;
         if (filter) {
@@ -53,7 +55,7 @@ SearchData Town::Search(Id me, const std::string& token, const std::optional<Fil
         last = *rank;
     }
     // Townsfolk who have left a yes unanswered for a day can be asked anew, or nobody would be left one day.
-    _data->Run("DELETE FROM choices WHERE who = ? AND liked AND NOT (at > ? AND at <= ?)"
+    _data->Run("UPDATE choices SET liked = 0 WHERE who = ? AND liked AND NOT (at > ? AND at <= ?)"
                " AND whom IN (SELECT id FROM accounts WHERE folk)"
                " AND whom NOT IN (SELECT who FROM choices WHERE whom = ? AND liked)",
                {me, Now() - SecondsADay, Now(), me});

@@ -56,7 +56,7 @@ public:
     void SetTags(Id me, std::vector<std::string> tags);
     void SetRejectsNotifications(Id me, bool reject);
     FameEntry Fame(Id user);
-    /// Oneself, or who has a profile and tags.
+    /// Oneself; for adults with a profile also who has a profile and tags.
     bool IsVisible(Id me, Id user);
     /// Gives `user` back.
     Id RequireVisible(Id me, Id user);
@@ -99,6 +99,7 @@ private:
     struct Found;
     void Open(const std::string& path);
     void NoteListed(Id me);
+    bool HasProfile(Id me);
     void AddFame(Id user, int points);
     std::vector<Found> Find(Id me, int myAge, const std::optional<FilterBody>& filter);
     /// Somebody else, who can be seen and has no quarrel with the caller.

@@ -201,17 +201,19 @@ bool Townsfolk::MaySpeak(Id folk, Id player) {
 
 std::optional<std::string> Townsfolk::TakeLine(Id folk, Id player, const std::string& kind, bool inOrder) {
     const auto& lines = LocalizationProvider::GetAll(Folk().Texts, kind);
-    const auto unusedSince = [&](std::int64_t day) {
+    const auto unusedSince = [&](std::int64_t day, std::int64_t dayOfOthers) {
         std::vector<std::size_t> unused;
         for (std::size_t line = 0; line < lines.size(); ++line)
-            if (!_data.Any("SELECT 1 FROM said WHERE folk = ? AND player = ? AND kind = ? AND line = ?"
-                           " AND day BETWEEN ? AND ?",
-                           {folk, player, kind, line, day, Today()}))
+            if (!_data.Any("SELECT 1 FROM said WHERE player = ? AND kind = ? AND line = ?"
+                           " AND day BETWEEN IIF(folk = ?, ?, ?) AND ?",
+                           {player, kind, line, folk, day, dayOfOthers, Today()}))
                 unused.push_back(line);
         return unused;
     };
-    auto unused = unusedSince(0);
-    if (unused.empty()) unused = unusedSince(Today() - DaysUntilALineReturns + 1);
+    const std::int64_t lately = Today() - DaysUntilALineReturns + 1, never = Today() + 1;
+    auto unused = unusedSince(0, lately); // two strangers with one sentence would sound like one
+    if (unused.empty()) unused = unusedSince(0, never);
+    if (unused.empty()) unused = unusedSince(lately, never);
     if (unused.empty()) return std::nullopt;
     const std::size_t line = inOrder ? unused.front() : AnyOf(unused);
     _data.Run("INSERT INTO said VALUES (?, ?, ?, ?, ?)", {folk, player, kind, line, Today()});

@@ -143,5 +143,6 @@ Belongings::List Save::AssetSaveData::Restore() const {
     restore(JewerlyAssets);
     restore(BusinessAssets);
     restore(RealEstateAssets);
+    std::ranges::stable_sort(things, {}, [](const auto& thing) { return thing->DateOwned; });
     return things;
 }

@@ -11,7 +11,7 @@
 #include "game/ui/kit/sound/SoundProvider.h"
 #include "game/ui/navigation/NavigationEvents.h"
 #include "game/ui/navigation/NavigationUtils.h"
-#include "game/ui/popups/DefaultPopup.h"
+#include "game/ui/popups/DefaultPopupView.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 #include <algorithm>
@@ -122,7 +122,8 @@ private:
                                    .ContentText = AssetsText::Get("donate/confirm/description"),
                                    .Icon = icon,
                                    .ActionsSettings = {AssetPopups::Button(
-                                       Home(), AssetsText::Get("donate/confirm/btn"), AssetItemDonation{asset})}}));
+                                       Home(), AssetsText::Get("donate/confirm/btn"), AssetItemDonation{asset})},
+                                   .SetupComplete = [](DefaultPopupView& view) { view.IgnoreConfirmKey = true; }}));
     }
 
     void Party(const Thing& home, const ui::Sprite& icon) {

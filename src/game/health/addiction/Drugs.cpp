@@ -73,7 +73,8 @@ private:
         parameters->Get(ParameterType::Happiness)->Inc(changes.Happiness.GetRandom());
         parameters->Get(ParameterType::Stress)->Inc(changes.Stress.GetRandom());
         parameters->Get(ParameterType::Health)->Inc(changes.Health.GetRandom());
-        if (RollPercent() < drug.BadTripDeathChance && badTrip)
+        if ((RollPercent() < drug.BadTripDeathChance && badTrip) ||
+            parameters->Get(ParameterType::Health)->Value() <= 0)
             return Death::Kill(entity, DeathType::Drug, Words("death"));
 
         const auto* character = entity.TryGet<CharacterComponent>();

@@ -8,7 +8,6 @@
 #include "game/core/LocalizationProvider.h"
 #include "game/core/text/StringUtils.h"
 #include "game/health/DeathSystem.h"
-#include "game/life/creation/town/WorldComponents.h"
 #include "game/model/WorldDateModule.h"
 #include "game/model/occupation/EducationService.h"
 #include "game/model/occupation/SimpleWorkService.h"
@@ -139,19 +138,9 @@ class DiseasesSystem : public ecs::System {
     ecs::Filter<ecs::Inc<CharacterComponent, MultiHealingRequest>> _multiHealings{this};
     ecs::Filter<ecs::Inc<PersonComponent, DiseaseFromSettingRequest>> _infectionsByKind{this};
     ecs::Filter<ecs::Inc<PersonComponent, DiseaseRequest>> _infections{this};
-    ecs::Filter<ecs::Inc<CharacterComponent, DynastyStarted>> _heirs{this};
     ecs::Service<ITracker> _tracker{this};
 
-    ecs::ListenerToken _heirBegins; // that event is over before this system's next turn
-
 public:
-    void Init() override {
-        _heirBegins = _heirs.Listen([this](ecs::Entity heir) {
-            for (const auto& disease : CharacterOn(heir).CurrentDiseases)
-                Tell(CharacterOn(heir), Diseases::KindOf(*disease), "disease_get");
-        });
-    }
-
     void Run() override {
         for (ecs::Entity entity : _healings) Healing(CharacterOn(entity), entity.At<HealingRequest>().Disease);
         for (ecs::Entity entity : _multiHealings)

@@ -24,7 +24,7 @@ struct AbortionActivitySettings : Settings::Base {
     /// That she keeps the child, by conformity: the last row below hers holds.
     std::vector<ChanceItem> _chanceItems{{-51, 0.2f}, {0, 0.45f}, {25, 0.75f}};
     LocalizedText _localizedText{"health/Abortion"};
-    ui::Sprite ActivityIcon{"🍂"};
+    ui::Sprite ActivityIcon{"🏥"};
     ReactionPool ReactionsPool{"grave"};
 
     float ChanceItems(float conformity) const {

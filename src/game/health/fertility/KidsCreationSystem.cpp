@@ -6,6 +6,7 @@
 #include "game/life/creation/npcs/NpcCreation.h"
 #include "game/meta/WeeklyEventSteps.h"
 #include "game/model/WorldDateModule.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/popups/QueueAlone.h"
 #include "game/ui/popups/notices/BornPopup.h"
 #include "game/ui/popups/parts/InputWithTitle.h"
@@ -72,7 +73,8 @@ private:
         BornPopup popup{
             .Npc = child,
             .HeaderText = LocalizationProvider::GetRandom(Words(), "birth/header"),
-            .ContentText = LocalizationProvider::GetRandom(Words(), "birth/gender/" + reflect::NameOf(child->Gender)),
+            .ContentText = ToldTo(*_characters.First().At<CharacterComponent>().Character, Words(),
+                                  "birth/gender/" + reflect::NameOf(child->Gender)),
             .Gender = child->Gender,
             .InputFieldSettings = {{LocalizationProvider::GetRandom(Words(), "birth/text"), child->FirstName, suggest}},
             .ActionsSettings = {{.Title = LocalizationProvider::GetRandom("ok"), .Action = [this, entity, child] {
@@ -90,9 +92,10 @@ private:
     }
 
     void Tell(const Npc& child, const std::string& key) {
-        for (ecs::Entity character : _characters)
-            character.At<CharacterComponent>().Character->AgeLog.AddRecord(
-                StringUtils::Format(LocalizationProvider::GetRandom(Words(), key), {child.FirstName}));
+        for (ecs::Entity entity : _characters) {
+            Character& me = *entity.At<CharacterComponent>().Character;
+            me.AgeLog.AddRecord(StringUtils::Format(ToldTo(me, Words(), key), {child.FirstName}));
+        }
     }
 };
 REGISTER_SYSTEM(KidsCreationSystem);

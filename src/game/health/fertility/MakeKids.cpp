@@ -1,6 +1,5 @@
 #include "engine/ecs/Catalog.h"
 #include "game/health/fertility/MakeKidsSettings.h"
-#include "game/health/fertility/clinics/Clinics.h"
 #include "game/life/people/NpcScreenController.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
@@ -19,24 +18,12 @@ public:
     bool CommunicationCanDisplay() override {
         return CurrentCharacter() && CurrentCharacter()->Gender != CurrentNpc()->Gender;
     }
-    bool CommunicationIsEnable() override {
-        return !CurrentCharacter() || (!Mother().Has<PregnancyComponent>() && Lock().empty());
-    }
-    void ChangeButtonData(NavigationButtonData& data) override {
-        const std::string lock = CurrentCharacter() && CurrentNpc() ? Lock() : "";
-        if (!lock.empty())
-            data.Description = LocalizationProvider::GetRandom(SettingsProvider::Get<MakeKidsSettings>()._text, lock);
-    }
+    bool CommunicationIsEnable() override { return !CurrentCharacter() || !Mother().Has<PregnancyComponent>(); }
     bool CommunicationOnClick() override { return Start(); }
 
 private:
     ecs::Entity Mother() const {
         return CurrentCharacter()->Gender == Genders::Female ? CharacterFilter.First() : NpcEntity();
-    }
-    /// The key of the reason why there will be no child, or nothing.
-    std::string Lock() const {
-        if (MakeKidsSettings::IsTooLateFor(*Mother().At<PersonComponent>().Person)) return "locked/late";
-        return Clinics::WasSterilised() ? "locked/done" : "";
     }
 };
 REGISTER_SYSTEM(MakeKids);

@@ -5,6 +5,7 @@
 #include "game/economy/FamilyWealth.h"
 #include "game/life/creation/BirthEntry.h"
 #include "game/life/creation/town/WorldComponents.h"
+#include "game/social/communication/Speech.h"
 #include "game/ui/popups/PopupExtensions.h"
 
 using namespace Components;
@@ -34,25 +35,27 @@ public:
 private:
     static std::string SiblingText(const Npc& sibling, const Character& character) {
         const char* noun = sibling.Gender == Genders::Female ? "adoption_sister" : "adoption_brother";
-        return StringUtils::Format(CommonText("adoption_sibling"),
+        return StringUtils::Format(ToldTo(character, {}, "adoption_sibling"),
                                    {SiblingWords(sibling, character, noun), sibling.FirstName});
     }
 
     void AdoptionLog(Character& character) {
-        std::string entry = StringUtils::Format(CommonText("adoption_wealth"), {FamilyWealth::Description(Home())});
+        std::string entry =
+            StringUtils::Format(ToldTo(character, {}, "adoption_wealth"), {FamilyWealth::Description(Home())});
         std::string siblings;
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = *entity.At<NpcComponent>().Npc;
             if (npc.FamilyRelationship == FamilyRelationshipType::StepParent)
                 entry += "\n" + StringUtils::Format(
-                                    CommonText(npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
+                                    ToldTo(character, {},
+                                           npc.Gender == Genders::Female ? "born_stepmother" : "born_stepfather"),
                                     {npc.FirstName, npc.AgeInYears()});
             else if (npc.FamilyRelationship == FamilyRelationshipType::StepSibling)
                 siblings += "\n" + SiblingText(npc, character);
         }
-        if (!siblings.empty()) entry += "\n" + CommonText("adoption_children") + siblings;
+        if (!siblings.empty()) entry += "\n" + ToldTo(character, {}, "adoption_children") + siblings;
         character.AgeLog.AddRecord(entry);
-        PopupExtensions::PopupOk(Home(), CommonText("adoption_title"), CommonText("adoption_text"),
+        PopupExtensions::PopupOk(Home(), CommonText("adoption_title"), ToldTo(character, {}, "adoption_text"),
                                  {SettingsProvider::Get<StepFamilySettings>()._adoptionIcon});
     }
 };

@@ -40,6 +40,7 @@ class TimeMachinePopupView : public PopupView<TimeMachinePopup> {
 
     void Setup(const std::shared_ptr<TimeMachinePopup>& settings) override {
         PopupView::Setup(settings);
+        IgnoreConfirmKey = true;
         auto text = [](std::string_view key) { return LocalizationProvider::GetRandom(key); };
         _title = text("TimeMachinePopup_headerText");
         std::string warning = text("TimeMachinePopup_descriptionText");

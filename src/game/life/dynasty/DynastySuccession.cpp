@@ -59,6 +59,7 @@ private:
         heir->BirthLocation = old->BirthLocation;
         heir->SetCurrentLocation(old->CurrentLocation());
         heir->AvailableLocations = old->AvailableLocations;
+        heir->CurrentDiseases.clear();
         for (const auto& [id, story] : old->StoriesHistory) // no family is told the story of a year twice
             if (story.StoryType == StoryType::AgePlus) {
                 StoryState& known = heir->StoriesHistory[id] = story;

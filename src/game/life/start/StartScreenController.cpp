@@ -34,6 +34,7 @@ std::string Loud(std::string_view key, const std::string& name = {}) {
 class StartScreenController : public ScreenController, public EventListener {
 public:
     StartScreenController() {
+        Tag = "Morning";
         EventSystem::Subscribe<Messages::ShowStartScreen>(this, &StartScreenController::ChooseFirstScreen);
         IsBlockPopupForTypeDelegate = [](std::type_index popup) { return popup != typeid(StartPopup); };
     }

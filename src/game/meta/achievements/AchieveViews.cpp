@@ -24,6 +24,7 @@ LISTS_ENTRIES_WITH(Achieve, AchieveButtonView);
 } // namespace
 
 AchieveGettedPanel::AchieveGettedPanel() {
+    Tag = "NewMedal";
     _icon.Active = _panel.Active = _description.Active = false;
     EventSystem::Subscribe<Messages::AchieveGetted>(this, &AchieveGettedPanel::OnAchieveGetted);
 }

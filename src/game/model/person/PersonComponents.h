@@ -36,15 +36,14 @@ inline ::Npc& NpcOn(ecs::Entity entity) { return *entity.At<NpcComponent>().Npc;
 
 /// What is kept of an NPC who died, on an entity of its own.
 struct DeadNpcComponent {
-    FIELDS(DeadNpcComponent, Id, FirstName, LastName, Gender, Sexuality, PersonalRelationship,
-           PreviousPersonalRelationship, FamilyRelationship, DeathAge, DeathReason)
+    FIELDS(DeadNpcComponent, Id, FirstName, LastName, Gender, Sexuality, PersonalRelationship, FamilyRelationship,
+           DeathAge, DeathReason)
     std::string Id;
     std::string WorldId;
     std::string FirstName, LastName;
     Genders Gender = Genders::Male;
     ::Sexuality Sexuality = ::Sexuality::Straight;
     PersonalRelationshipType PersonalRelationship = PersonalRelationshipType::None;
-    PersonalRelationshipType PreviousPersonalRelationship = PersonalRelationshipType::None; ///< of an `Ex`
     FamilyRelationshipType FamilyRelationship = FamilyRelationshipType::None;
     std::int32_t DeathAge = 0;
     std::string DeathReason;

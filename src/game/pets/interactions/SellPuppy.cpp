@@ -1,6 +1,5 @@
 #include "game/core/ContentCheck.h"
 #include "game/model/money/BankAccount.h"
-#include "game/pets/PuppyMarket.h"
 #include "game/pets/interactions/DogInteraction.h"
 
 #include <cmath>
@@ -49,14 +48,13 @@ private:
         const Dog& puppy = DogOf(visit);
         const auto father = Dogs::On(Dogs::Find(Home(), puppy.FatherId));
         const auto mother = Dogs::On(Dogs::Find(Home(), puppy.MotherId));
-        const int price = PuppyMarket::PriceNow(PriceOf(puppy, father.get(), mother.get()));
+        const int price = PriceOf(puppy, father.get(), mother.get());
         auto sell = [price](Visit& selling) {
             selling.MyEntity().At<Components::Wallet>().Money->Inc(static_cast<float>(price));
-            PuppyMarket::NoteSale();
             selling.Me().AgeLog.AddRecord(StringUtils::Format(Told(selling, "agelog"), {DogOf(selling).Name}));
             GiveUp(selling);
         };
-        return {.ContentText = visit.Text("main_descr") + PuppyMarket::Notice(),
+        return {.ContentText = visit.Text("main_descr"),
                 .ActionsSettings = {visit.Button("option_one"), visit.Button("option_two", {sell})},
                 .InfoTextSettings = {Line(visit, "popup/dad/info_title", father.get()),
                                      Line(visit, "popup/mom/info_title", mother.get())},

@@ -48,7 +48,7 @@ public:
         }
         for (ecs::Entity entity : _questions) {
             OpenQuestion& question = entity.At<OpenQuestion>();
-            if (!question.IsDue(QuestionKind::NameOfADog)) continue;
+            if (!question.BeginAsking(QuestionKind::NameOfADog)) continue;
             if (auto dog = Dogs::On(Dogs::Find(Home(), question.About)))
                 Offer({entity, dog, question.Details});
             else

@@ -11,7 +11,6 @@
 #include "game/model/person/RoleComponents.h"
 #include "game/model/tracker/Tracker.h"
 #include "game/social/GiftSettings.h"
-#include "game/social/npclife/AgeGap.h"
 #include "game/social/npclife/NpcApproach.h"
 #include "game/social/npclife/NpcGiftSettings.h"
 #include "game/social/npclife/Shopping.h"
@@ -82,7 +81,6 @@ private:
     Giver GiverOf(const Character& character, const Npc& npc) const {
         if (!JobOf(npc) || npc.AgeInYears() < Values()._minNpcAge) return Giver::Nobody;
         if (npc.PersonalRelationship() == PersonalRelationshipType::Enemy) return Giver::Nobody;
-        if (npc.UnFriendYearsCount > 0) return Giver::Nobody; // who drifts away brings nothing on the way out
         const float relationship = Feelings::Relationship(npc).Value();
         if (npc.IsParent())
             return relationship > Values()._minRelationshipForParent && CheckDriveLicense() ? Giver::Parent
@@ -91,8 +89,7 @@ private:
             if (Couple::IsRomantic(npc.PersonalRelationship()))
                 return relationship > Values()._minRelationshipForPartner ? Giver::Partner : Giver::Nobody;
             if (Feelings::Sympathy(npc).Value() > Values().minSympathyForSimp &&
-                relationship > Values().minRelationshipForSimp && character.BothConnect(npc) &&
-                AreOfAnAge(character, npc))
+                relationship > Values().minRelationshipForSimp && character.BothConnect(npc))
                 return Giver::Admirer;
         }
         return relationship >= Values()._minRelationship ? Giver::Ordinary : Giver::Nobody;

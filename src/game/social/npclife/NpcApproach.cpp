@@ -68,7 +68,7 @@ void NpcApproach::Resume(const Step& step, PersonalRelationshipType tie) {
 bool NpcApproach::Stands(PersonalRelationshipType tie) {
     NpcEntity = FindLiving(Other->Id);
     return NpcEntity && Vitora::Model::Instance().GetCharacter() == Me && (!_courts || MayCourt(*Me, *Other)) &&
-           (!_holdsTie || Other->PersonalRelationship() == tie) && (!_while || _while());
+           (!_holdsTie || Other->PersonalRelationship() == tie);
 }
 
 std::function<bool()> NpcApproach::WhileItStands(bool hasHappened) const {

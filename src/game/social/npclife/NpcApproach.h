@@ -45,8 +45,6 @@ public:
     bool Courts();
     /// From now on an answer counts only while they are to each other what they were at its question.
     void HoldTie() { _holdsTie = true; }
-    /// From now on questions and answers count only while this holds.
-    void While(std::function<bool()> holds) { _while = std::move(holds); }
 
     // ---- words
 
@@ -101,5 +99,4 @@ private:
     Topic _topic;
     std::string _queue;
     bool _goesOn = false, _courts = false, _holdsTie = false;
-    std::function<bool()> _while;
 };

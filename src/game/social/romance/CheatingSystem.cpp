@@ -37,11 +37,15 @@ public:
 
 private:
     void Note(const SexEvent& act, Character& character) {
-        if (!act.Enjoyment.contains(character.Id) || act.Enjoyment.size() < 2) return;
+        const Npc* partner = nullptr; // of several the last
+        bool isWithAnother = false;
         for (ecs::Entity entity : _npcs)
-            if (const Npc& npc = *entity.At<NpcComponent>().Npc;
-                npc.IsClosePartner() && !act.Enjoyment.contains(npc.Id))
-                character.CheatingHistory[std::make_shared<Cheating>(npc.Id)] = WorldDateModule::CurrentDate();
+            if (const Npc& npc = *entity.At<NpcComponent>().Npc; npc.IsClosePartner())
+                partner = &npc;
+            else
+                isWithAnother |= act.Enjoyment.contains(npc.Id);
+        if (partner && isWithAnother && act.Enjoyment.contains(character.Id) && !act.Enjoyment.contains(partner->Id))
+            character.CheatingHistory[std::make_shared<Cheating>(partner->Id)] = WorldDateModule::CurrentDate();
     }
 
     /// The end of a relationship settles what was done before that day.

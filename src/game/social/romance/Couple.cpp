@@ -74,9 +74,6 @@ bool Marry(ecs::Entity characterEntity, ecs::Entity npcEntity, const std::string
 
     std::string theirs = lastName;
     if (Chance().Real() > 0.5f) theirs = Extensions::GetRandomElement(CharacterUtils::GetLastNames(character, npc));
-    // Nobody takes a name that the other gives up, nor a half of it.
-    const bool isGivenUp = lastName == npc.LastName || (lastName != character.LastName && theirs == character.LastName);
-    if (isGivenUp) theirs = lastName;
     characterEntity.Put(NewPersonName{.NewLastName = lastName});
     npcEntity.Put(NewPersonName{.NewLastName = theirs});
     return true;

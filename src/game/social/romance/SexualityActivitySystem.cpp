@@ -41,7 +41,7 @@ public:
         // Earlier it could be left out on the way into a cell, or out of one.
         if (_questions.Empty() || !_years.Empty() || !IsYearTold(Home())) return;
         for (ecs::Entity question : _questions)
-            if (question.At<OpenQuestion>().IsDue(QuestionKind::WhomILove))
+            if (question.At<OpenQuestion>().BeginAsking(QuestionKind::WhomILove))
                 Start(Type::Sexuality, {.Steps = Choice(true)});
     }
 

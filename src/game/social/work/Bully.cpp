@@ -40,7 +40,7 @@ public:
 
     void Run() override {
         for (ecs::Entity question : _questions)
-            if (question.At<OpenQuestion>().IsDue(QuestionKind::Hearing)) Summon(question);
+            if (question.At<OpenQuestion>().BeginAsking(QuestionKind::Hearing)) Summon(question);
     }
 
 private:
@@ -55,9 +55,9 @@ private:
         Diary(scene, variant + "/agelog");
         Tell(Words(scene, variant + "/content"));
 
-        Place place = WhereAmI(scene);
+        Surroundings place = SurroundingsOf(scene);
         if (Chance().Real(0, 100) <= FightChance(place)) return FightBack(scene);
-        if (Chance().Real(0, 100) >= 50 && place != Place::Nowhere) {
+        if (Chance().Real(0, 100) >= 50 && place != Surroundings::Nowhere) {
             Diary(scene, NameOfAuthority(scene) + "/report_agelog");
             return void(Home().Post(OpenQuestion{QuestionKind::Hearing, scene.Victim->Id}));
         }
@@ -67,16 +67,16 @@ private:
         Tell(std::move(nothing));
     }
 
-    float FightChance(Place place) const {
-        return place == Place::School            ? Values().chanceFightSchool
-               : place == Place::HigherEducation ? Values().chanceFightUniversity
-               : place == Place::Job             ? Values().chanceFightWork
-                                                 : 0;
+    float FightChance(Surroundings place) const {
+        return place == Surroundings::School            ? Values().chanceFightSchool
+               : place == Surroundings::HigherEducation ? Values().chanceFightUniversity
+               : place == Surroundings::Job             ? Values().chanceFightWork
+                                                        : 0;
     }
     static BullyReportInitiator Authority(const Scene& scene) {
         using enum BullyReportInitiator;
-        const Place place = WhereAmI(scene);
-        return place == Place::School ? Director : place == Place::Job ? Hr : Decan;
+        const Surroundings place = SurroundingsOf(scene);
+        return place == Surroundings::School ? Director : place == Surroundings::Job ? Hr : Decan;
     }
     static std::string NameOfAuthority(const Scene& scene) { return reflect::NameOf(Authority(scene)); }
 
@@ -87,7 +87,7 @@ private:
             CommunicationUtils::FindNpc(ecs::Query<ecs::Inc<NpcComponent>>(Home()), question.At<OpenQuestion>().About);
         if (!me || !victim) return question.Destroy();
         const Scene scene{me, victim, me.At<CharacterComponent>().Character, victim.At<NpcComponent>().Npc};
-        if (WhereAmI(scene) == Place::Nowhere) return question.Destroy();
+        if (SurroundingsOf(scene) == Surroundings::Nowhere) return question.Destroy();
         const BullyReportInitiator authority = Authority(scene);
         const std::string who = reflect::NameOf(authority);
         auto hearing = [=, this] {
@@ -114,7 +114,7 @@ private:
         // A school only suspends: nobody can be without one.
         bool atWork = authority == BullyReportInitiator::Hr;
         if (atWork) scene.MyEntity.Put(DismissalRequestFromActivities{});
-        if (authority == BullyReportInitiator::Decan && WhereAmI(scene) == Place::HigherEducation)
+        if (authority == BullyReportInitiator::Decan && SurroundingsOf(scene) == Surroundings::HigherEducation)
             Occupations::Change(scene.MyEntity);
         TellOfDismissal(Words(scene, key), atWork ? SettingsProvider::Get<JobSettings>()._dismissalIcon
                                                   : SettingsProvider::Get<EducationSettings>()._dropOutSpriteSetting);

@@ -56,11 +56,11 @@ void Mischief::HitBack(const Scene& scene) {
     LookHurt(scene);
 }
 
-Mischief::Place Mischief::WhereAmI(const Scene& scene) {
+Mischief::Surroundings Mischief::SurroundingsOf(const Scene& scene) {
     const MainOccupation* occupation = scene.Me->CurrentOccupation.get();
     if (auto* place = dynamic_cast<const EducationService*>(occupation))
-        return place->IsSchool() ? Place::School : Place::HigherEducation;
-    return dynamic_cast<const SimpleWorkService*>(occupation) ? Place::Job : Place::Nowhere;
+        return place->IsSchool() ? Surroundings::School : Surroundings::HigherEducation;
+    return dynamic_cast<const SimpleWorkService*>(occupation) ? Surroundings::Job : Surroundings::Nowhere;
 }
 
 // ---------------------------------------------------------------- words and faces

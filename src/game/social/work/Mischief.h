@@ -39,8 +39,8 @@ protected:
     virtual std::string NameInQuestion(const Npc& npc) const { return NameOf(npc); }
     static std::string NameOf(const Npc& npc) { return ScreenUtils::AsISay(npc); }
 
-    enum class Place { Nowhere, School, HigherEducation, Job };
-    static Place WhereAmI(const Scene& scene);
+    enum class Surroundings { Nowhere, School, HigherEducation, Job };
+    static Surroundings SurroundingsOf(const Scene& scene);
 
     /// Without arguments "{0}" is the victim.
     std::string Words(const Scene& scene, const std::string& key, Speech::Arguments arguments = {}) const;

@@ -35,10 +35,11 @@ private:
         Diary(scene, "prank_successful", what);
         Tell(Words(scene, "prank_successful_popup", what));
 
-        Place place = WhereAmI(scene);
-        if (place == Place::Nowhere) return;
-        if (Chance().Real(0, 100) > (place == Place::Job ? Values().chanceBeFired : Values().chanceFight)) return;
-        if (place != Place::Job) return FightBack(scene, [&] { Diary(scene, "prank_fight"); });
+        Surroundings place = SurroundingsOf(scene);
+        if (place == Surroundings::Nowhere) return;
+        if (Chance().Real(0, 100) > (place == Surroundings::Job ? Values().chanceBeFired : Values().chanceFight))
+            return;
+        if (place != Surroundings::Job) return FightBack(scene, [&] { Diary(scene, "prank_fight"); });
         Diary(scene, "prank_fired");
         Home().Post(Resign{});
         TellOfDismissal(Words(scene, "fired/popup_text"), SettingsProvider::Get<JobSettings>()._dismissalIcon);

@@ -60,24 +60,24 @@ private:
 
     void Done(const Scene& scene) override {
         float draw = Chance().Real(0, 100);
-        Place place = WhereAmI(scene);
+        Surroundings place = SurroundingsOf(scene);
         if (draw <= Values().successful) {
             Spread(scene, place);
         } else if (draw <= Values().successful + Values().unsuccessful) {
             Home().Post(SpreadRumorsInsult{});
             LookHurt(scene);
             Tell(Words(scene, "content/unsuccessful"));
-        } else if (place == Place::Job) {
+        } else if (place == Surroundings::Job) {
             TellOfDismissal(Words(scene, "content/fired"), SettingsProvider::Get<JobSettings>()._dismissalIcon);
             scene.MyEntity.Put(DismissalRequestFromActivities{});
-        } else if (place != Place::Nowhere) {
+        } else if (place != Surroundings::Nowhere) {
             FightBack(scene, [&] { Tell(Words(scene, "content/fight")); });
         }
     }
 
-    void Spread(const Scene& scene, Place place) {
-        bool learns = place == Place::School || place == Place::HigherEducation;
-        auto rumors = Values().Fitting(scene.Me->AgeInYears(), learns, place == Place::Job);
+    void Spread(const Scene& scene, Surroundings place) {
+        bool learns = place == Surroundings::School || place == Surroundings::HigherEducation;
+        auto rumors = Values().Fitting(scene.Me->AgeInYears(), learns, place == Surroundings::Job);
         if (rumors.empty()) return engine::LogWarning("No rumour fits the character");
 
         const FloatRange& gain = Values().relationshipAndHappiness;

@@ -6,12 +6,11 @@
 
 namespace {
 
-/// A car without a licence is no car of mine to tell of.
 std::string FirstFittingAsset(ecs::World& world, const Character& owner, const Stories::AssetsCheckSettings& check) {
     for (const auto& asset : Belongings::Of(world, owner.Id)) {
         const auto* car = asset->As<CarAsset>();
         const auto* home = asset->As<RealEstateAsset>();
-        if ((car && owner.HaveDrivingLicense && std::ranges::count(check.CarAssetTypes, car->Type)) ||
+        if ((car && std::ranges::count(check.CarAssetTypes, car->Type)) ||
             (home && std::ranges::count(check.RealEstateAssetTypes, home->Type)))
             return asset->Id;
     }

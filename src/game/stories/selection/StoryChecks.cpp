@@ -230,12 +230,6 @@ bool CheckNpcParameters(const Npc& npc, const std::vector<Stories::ParameterSett
     });
 }
 
-/// "Somebody at work" is told of as no more than that, so it is not my daughter who works there too.
-bool IsMoreThanAskedFor(const Npc& npc, const NpcConditionsSettings& asked) {
-    return asked.RelativeOccupationCheckSettings.HasValue() && !asked.RelativeCheckSettings.HasValue() &&
-           !asked.RelationshipTypeCheckSettings.HasValue() && (npc.IsFamilyMember() || npc.IsClosePartner());
-}
-
 /// An orphan or a prisoner has none, which no story should ask for.
 std::optional<float> NpcProductivity(const Npc& npc) {
     auto productivity = ProductivityValue(npc);
@@ -280,8 +274,7 @@ bool StoryChecks::CheckNpcConditions(const CharacterParametersProvider& me, cons
            CheckNpcParameters(npc, asked.ParametersCheckSettings) &&
            std::ranges::all_of(asked.CustomParametersCheckSettings,
                                [&](const auto& check) { return CheckNpcCustomParameter(person, check); }) &&
-           !(asked.Romantic && npc.IsFamilyMember()) && !(asked.Couple && !me.Character.BothConnect(npc)) &&
-           !IsMoreThanAskedFor(npc, asked);
+           !(asked.Romantic && npc.IsFamilyMember()) && !(asked.Couple && !me.Character.BothConnect(npc));
 }
 
 bool StoryChecks::CheckNpcTie(const Npc& npc, const NpcConditionsSettings& asked) {

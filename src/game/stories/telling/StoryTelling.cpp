@@ -2,7 +2,6 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
 #include "game/core/LocalizationProvider.h"
-#include "game/health/DeathSystem.h"
 #include "game/life/creation/town/WorldComponents.h"
 #include "game/model/person/RoleComponents.h"
 #include "game/stories/effects/StoryEffects.h"
@@ -92,10 +91,7 @@ bool StoriesProcessor::StillFits(ecs::Entity entity) {
     if (!entity || _characters.Empty()) return false; // my life is over, and its stories with it
     const Story& story = entity.At<Story>();
     CharacterParametersProvider me = Provider();
-    // What a year has to tell is mostly cheerful. A year that took one of my own has told enough.
-    const bool isUntimely =
-        story.StoryType == StoryType::AgePlus && !story.Configuration && Death::IsYearOfMourning(*_tracker);
-    if (!isUntimely && IsEverybodyThere(story, "Can't get story NPCs on start. Story ID:") &&
+    if (IsEverybodyThere(story, "Can't get story NPCs on start. Story ID:") &&
         StoryChecks::CheckCharacterConditions(me, story.StoryHeader->CharacterConditionsSettings) &&
         story.Cast.StillFits(me, *story.StoryHeader))
         return true;

@@ -65,5 +65,5 @@ void PersonIcon::Advance() {
     _animatedFace->Advance(engine::Single<engine::Clock>().Delta());
     Mood = _animatedFace->Playing();
     Age = _person->AgeInYears(); // hair greys from year to year
-    InPrison = _person->IsPrisoner();
+    if (InPrison != _person->IsPrisoner()) OnPersonAppearanceChanged();
 }

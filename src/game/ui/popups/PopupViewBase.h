@@ -19,6 +19,8 @@ public:
     bool IgnoreCloseByDarkBack = false;
     /// The key that leads back does not press its only button.
     bool IgnoreDismissKey = false;
+    /// Nothing is proposed: Enter presses only a button that has the focus. For what can't be taken back.
+    bool IgnoreConfirmKey = false;
     std::string OwnerId;
 
     /// Slides in from below.

@@ -81,7 +81,7 @@ bool Cancels(const ui::Button& answer) {
 
 void PopupLayer::Confirm() {
     PopupViewBase* popup = PopupViewManager::Instance().CurrentPopup();
-    if (!popup) return;
+    if (!popup || popup->IgnoreConfirmKey) return;
     auto answers = AnswersOf(*popup);
     for (ui::Button* answer : answers)
         if (answers.size() == 1 || *answer->Color == "gold") {

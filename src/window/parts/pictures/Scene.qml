@@ -62,7 +62,7 @@ Item {
     }
     Stars {
         model: scene.night ? 26 : 0
-        sky: Qt.size(scene.width, scene.horizon - 40)
+        sky: Qt.size(scene.width, (scene.horizon - 40) / 2) // above the words
     }
     Item {
         id: sun

@@ -16,11 +16,12 @@ Item {
     property string change          // what has just happened to it: "+5"
     property Accent changeAccent: Theme.leaf
     property real room: 0           // that the bar leaves at its end
+    property real foot: 0           // and below it
     readonly property bool alarming: Qt.colorEqual(fill, Theme.coral.base)
     property string text: whole(bar.moving * 100).toString()
 
     implicitWidth: 160
-    implicitHeight: Math.max(name.implicitHeight, 22) + 16
+    implicitHeight: Math.max(name.implicitHeight, 22) + 16 + foot
     Accessible.role: Accessible.ProgressBar
     Accessible.name: label + " " + whole(value)
 
@@ -75,6 +76,7 @@ Item {
     Bar {
         id: bar
         anchors.bottom: parent.bottom
+        anchors.bottomMargin: meter.foot
         width: parent.width - meter.room
         height: 10
         value: meter.value / 100

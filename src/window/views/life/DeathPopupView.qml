@@ -31,7 +31,7 @@ Rectangle {
             sunY: 120 - page.lift * .6
             sunRadius: 80 - page.lift * .3
             horizon: 196 - page.lift
-            townX: width / 2 + 126
+            town: false
             PersonFace {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 224 - page.lift - height
@@ -123,7 +123,8 @@ Rectangle {
                 required property ElementNode element
                 view: element
                 accent: Theme.plum
-                minimumHeight: page.height < 700 ? 52 : 62
+                size: page.height < 700 ? Theme.type.detail : Theme.type.text
+                minimumHeight: page.height < 700 ? 40 : 62
             }
         }
     }

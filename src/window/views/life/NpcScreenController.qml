@@ -18,9 +18,10 @@ Rectangle {
 
     readonly property real side: Theme.sideOf(width)
     readonly property real lane: width - 2 * side
-    readonly property real head: height < 760 || lane < 360 ? 150 : 200
+    readonly property bool squeezed: height < 760 && talk.active // the answers need the room
+    readonly property real head: squeezed ? 96 : height < 760 || lane < 360 ? 150 : 200
     // a long answer moves everything below it down
-    readonly property real ground: Math.max(height < 760 ? 196 : 250, speech.y + speech.height + 14)
+    readonly property real ground: Math.max(squeezed ? 140 : height < 760 ? 196 : 250, speech.y + speech.height + 14)
 
     readonly property real valuesAt: who.y + who.height - who.padding - values.height - scroll.contentY
     property real leftAt: 0
@@ -76,6 +77,7 @@ Rectangle {
                             height: width
                             ringRadius: width / 2
                             label: screen.view.part("name").text
+                            activeFocusOnTab: !screen.talk.active // the answers come first
                             onClicked: screen.view.part("emotion").press()
                         }
                     }

@@ -8,6 +8,7 @@ Meter {
     id: meter
 
     required property ElementNode stat
+    property bool offerBelow    // so that bars side by side can be compared
     readonly property ElementNode bar: stat.part("bar")
     readonly property ElementNode booster: stat.has("booster") ? stat.part("booster") : null
     readonly property var lines: stat.part("text").text.split("<br>")
@@ -20,20 +21,21 @@ Meter {
     fill: Theme.colorOf(bar.color)
     change: stat.has("change") ? stat.part("change").text : ""
     changeAccent: Theme.accent(stat.has("change") ? stat.part("change").color : "")
-    room: boost.visible ? boost.width + 6 : 0
+    room: boost.visible && !offerBelow ? boost.width + 6 : 0
+    foot: boost.visible && offerBelow ? boost.height + 4 : 0
     Pressable {
         id: boost
         visible: meter.booster && meter.booster.active
         anchors.right: parent.right
         anchors.bottom: parent.bottom
-        anchors.bottomMargin: -8
-        width: offer.width
+        anchors.bottomMargin: meter.offerBelow ? 0 : -8
+        width: meter.offerBelow ? meter.width : offer.width
         height: offer.height
         label: meter.label + ", " + offer.text
         onClicked: meter.booster.part("button").press()
         Pill {
             id: offer
-            width: implicitWidth + 20
+            width: meter.offerBelow ? meter.width : implicitWidth + 20
             text: meter.booster ? "+ " + meter.booster.part("button").text : ""
             accent: Theme.plum
             size: Theme.type.smallest

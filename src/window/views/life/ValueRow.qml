@@ -21,6 +21,7 @@ Flow {
             required property string modelData
             width: row.each
             stat: row.view.part(modelData)
+            offerBelow: row.count > 1
         }
     }
     Repeater {

@@ -4,7 +4,7 @@ import Life.Parts
 import Life.Theme
 
 // A new medal pops up, moves aside for its words, and goes again. Both corners stay free: the ways back are there. In a
-// wide window the corner of a high popup, too.
+// wide window the corner of a high popup, too. On the main screen it covers the whole purse.
 Item {
     id: panel
 
@@ -12,8 +12,10 @@ Item {
     readonly property ElementNode medal: view.part("icon")
     readonly property bool open: view.part("band").active
     readonly property bool explains: view.part("description").active
-    readonly property real from: Theme.sideOf(width) + 64
-    readonly property real room: Math.min(width - 2 * from, 290)
+    readonly property bool atHome: medal.active && view.tagged("AgeButton") !== null
+    readonly property real edge: Theme.sideOf(width) + 64
+    readonly property real from: edge - (atHome ? 56 : 0)
+    readonly property real room: Math.min(width - edge - from, 318)
 
     component Words: Serif {
         property bool shown

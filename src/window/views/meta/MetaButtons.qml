@@ -9,6 +9,7 @@ Row {
 
     required property ElementNode group
     property real lowest: 1000      // where on the screen the clock has to end
+    readonly property ElementNode medal: group.tagged("NewMedal")
     readonly property ElementNode gift: group.part("gift")
     readonly property ElementNode challenge: group.part("event")
 
@@ -31,6 +32,7 @@ Row {
         onClicked: buttons.challenge.press()
 
         Rectangle { // too long for a caption: it hangs below its neighbours
+            visible: !buttons.medal || !buttons.medal.part("icon").active
             x: Math.min((parent.width - width) / 2, parent.width + 4 - width) // beside the menu
             y: Math.min(45, buttons.lowest - height - buttons.y)
             width: timer.implicitWidth + 12

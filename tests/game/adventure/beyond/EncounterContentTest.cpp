@@ -2,6 +2,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "game/adventure/beyond/Beyond.h"
+#include "game/adventure/encounter/Draws.h"
 #include "game/adventure/encounter/Rule.h"
 
 #include <filesystem>
@@ -196,10 +197,9 @@ TEST_F(Beyond, WhoIsAloneSaysI) {
     for (ecs::Entity survivor : Island().NpcEntities()) survivor.Put(Components::DeadNpcComponent{});
     const std::regex company(R"(\b(we|us|our|ours|each other|everybody|everyone)\b)", std::regex::icase);
     for (const NightEncounterSettings& night : Encounters::All().Nights) {
-        if (night._forCompany) continue;
         const LocalizedText& file = night.Text._localizedText;
-        for (const auto& result : night._results)
-            for (const char* key : {"result/", "result_", "log_info/", "log_info_"}) {
+        for (const auto& result : AvailableOf(night._results))
+            for (const char* key : {"result/", "result_", "log_info/", "log_info_", "log/"}) {
                 const std::string usual = key + reflect::NameOf(result.Tone);
                 if (!LocalizationProvider::Has(file, usual)) continue;
                 for (const std::string& words : LocalizationProvider::GetAll(file, VoiceOf(file, usual)))

@@ -197,6 +197,10 @@ TEST_F(Hikes, TheBunkerWantsEngineerOrGuideAndItsDoorIsRolledEachTime) {
     Escape();
     ASSERT_TRUE(Tells(Met::Bunker, "result/tech_guide")) << "a choice is not dismissed";
     Answer(0);
+    Popup()->Each<EncounterParameterBar>([](EncounterParameterBar& bar) {
+        if (bar.ParameterType == Value::Mind)
+            EXPECT_EQ(*bar.Find<ui::Text>("value")->Value, std::to_string(static_cast<int>(Of(Value::Mind))));
+    });
     ReadOn();
     EXPECT_TRUE(Run().BunkerDoorIsOpened && !Run().BunkerIsBlownUp);
 

@@ -300,7 +300,7 @@ TEST_F(GangCareer, ANewLifeHasNewGangsAndNobodyInThem) {
     EXPECT_TRUE(Gangs::Squad().empty());
 }
 
-TEST_F(GangCareer, TheLastCrewAndTheJobOnTheSideStayBehind) {
+TEST_F(GangCareer, TheCrewComesAlongAndTheJobOnTheSideStaysBehind) {
     const auto barista = SettingsProvider::Get<PartTimePositionSettings>().Find("Barista");
     auto employer = std::make_shared<Organization>(BaseObject::NewId(), Me->CurrentLocation());
     auto job = std::make_shared<PartTimeServices>(BaseObject::NewId(), barista, 10.f);
@@ -312,7 +312,7 @@ TEST_F(GangCareer, TheLastCrewAndTheJobOnTheSideStayBehind) {
     Join();
     ASSERT_TRUE(Mine);
     EXPECT_FALSE(Me->CurrentPartTimeOccupations);
-    EXPECT_TRUE(Gangs::Squad().empty());
+    EXPECT_EQ(Gangs::Squad().size(), 1u);
 }
 
 TEST_F(GangCareer, AnHeirInheritsNoGang) {

@@ -122,31 +122,37 @@ TEST_F(Police, NobodyIsTriedWhoDiedOfTheDeedOrTheArrest) {
     }
 }
 
-/// No officer comes to a cell, and nobody runs away from one who does.
+/// No officer comes to a cell or on the way there, and no matter is forgotten.
 TEST_F(Police, ComeForOneMatterAfterTheOther) {
-    TermIs(9);
-    for (Reply reply : {Flee, Help}) {
-        SCOPED_TRACE(reply);
-        SetExactly(My(SkillType::Physical), 100);
-        for (CrimeType type : {CrimeType::Burglary, CrimeType::Arson})
+    struct Case {
+        Reply Said;
+        int Arrests, Charges, Years;
+    };
+    TermIs(5);
+    SetExactly(My(SkillType::Physical), 100);
+    // The last one is a prisoner's. Who is inside gets a year on top.
+    for (const Case& it : {Case{Flee, 3, 0, 0}, {Help, 1, 3, 4 + 5 + 5}, {Help, 0, 3, 14 + 3 * 5}}) {
+        SCOPED_TRACE(it.Years);
+        for (CrimeType type : {CrimeType::Burglary, CrimeType::Arson, CrimeType::Vandalize})
             Crimes::Caught(World(), *Me, *Crimes::Commit(*Me, type));
         Wait();
-        int arrests = 0;
+        int arrests = 0, charges = 0;
         for (int popups = 0; popups < 20 && CurrentPopup(); ++popups) {
             if (IsArrest()) {
                 ++arrests;
                 EXPECT_FALSE(Me->IsPrisoner());
                 EXPECT_EQ(Count<DetentionProcess>(), 1u);
-                if (reply == Flee) Chance().Script({0});
-                Say(reply);
+                if (it.Said == Flee) Chance().Script({0});
+                Say(it.Said);
             } else if (IsCharges()) {
+                ++charges;
                 Hire(Free);
             } else {
                 Say();
             }
         }
-        EXPECT_EQ(arrests, reply == Flee ? 2 : 1);
-        EXPECT_EQ(Me->IsPrisoner(), reply == Help);
+        EXPECT_EQ(std::pair(arrests, charges), std::pair(it.Arrests, it.Charges));
+        EXPECT_EQ(Me->IsPrisoner() ? Cell().SentenceTerm().TotalYears() : 0, it.Years);
         EXPECT_FALSE(Crimes::IsTaken(World()));
     }
 }
@@ -342,6 +348,38 @@ TEST(TrialAfterARestart, AsksTheSameQuestionWithTheSameTerm) {
     EXPECT_TRUE(Culprit::Tells("crime/Trial", "plea/content"));
     EXPECT_EQ(std::pair(term(), money()), std::pair(cut, left));
     EXPECT_EQ(model().GetFirst<CivilProcedureInit>().At<CivilProcedureComponents>().Info.Modifier, 7);
+}
+
+TEST(TrialAfterARestart, HearsAllThatWaits) {
+    std::optional<HeadlessGame> game(std::in_place, 3);
+    game->NewLife();
+    while (game->AnswerPopup()) game->Settle();
+    {
+        auto me = Vitora::Model::Instance().GetCharacter();
+        Culprit::SetAge(*me, 30);
+        for (CrimeType type : {CrimeType::Burglary, CrimeType::Murder, CrimeType::Arson})
+            Crimes::Caught(*Vitora::Model::Instance().World(), *me, *Crimes::Commit(*me, type));
+    }
+    game->Pass(1);
+    std::string told;
+    for (int popups = 0; popups < 30; ++popups) {
+        QuitAndStart(game, 4);
+        game->Pass(2);
+        auto* popup = Culprit::CurrentPopup();
+        if (popup && popup->Shows<StartPopup>()) {
+            game->AnswerPopup();
+            game->Pass(2);
+            popup = Culprit::CurrentPopup();
+        }
+        if (!popup) break;
+        const bool isCharges = Culprit::IsCharges();
+        if (isCharges) Culprit::Choose({Culprit::Free});
+        told += Culprit::IsArrest() ? "arrest " : isCharges ? "charges " : "";
+        Culprit::All<ActionButtonView>().at(Culprit::IsArrest() ? Culprit::Help : 0)->Button.Press();
+        game->Pass(2);
+    }
+    EXPECT_EQ(told, "arrest charges charges charges ");
+    EXPECT_TRUE(Vitora::Model::Instance().GetCharacter()->IsPrisoner());
 }
 
 TEST(OldCrimeChance, FallsInThreeBands) {

@@ -335,36 +335,4 @@ TEST_F(Contract, HeComesBackAndMayKill) {
     EXPECT_EQ(Count<CivilProcedureComponents>(), 1u) << "however many bouts it took";
 }
 
-TEST(HiredKiller, IsNotShakenOffByAQuit) {
-    struct Stored : Contract {
-        void TestBody() override {}
-    };
-    std::shared_ptr<engine::MemoryDisk> disk;
-    {
-        Stored life;
-        life.Values.MoreMoneyChance = 100;
-        life.Order(0);
-        EXPECT_TRUE(Stored::Tells("crime/Hitman", "result_successful"));
-        engine::Single<ui::Stage>().Quit();
-        disk = life.Game.Disk();
-    }
-    for (bool answers : {false, true}) {
-        HeadlessGame game(2, disk);
-        SettingsProvider::Get<HitmanSettings>().NotGiveMoney = 100;
-        game.Settle();
-        while (!Stored::Tells("crime/Hitman", "more_money") && game.AnswerPopup()) game.Settle();
-        ASSERT_TRUE(Stored::Tells("crime/Hitman", "more_money")) << game.Standing();
-        EXPECT_FALSE(Stored::CurrentPopup()->FindOf<CloseButton>()->Press());
-        if (answers) {
-            game.Press(CommonText("no"));
-            game.Settle();
-            EXPECT_TRUE(Stored::Tells("crime/Hitman", "more_money_no_kill_you_successful"));
-            game.Pass(2);
-            EXPECT_TRUE(Death::IsDying(Vitora::Model::Instance().GetFirst<CharacterComponent>()));
-        }
-        EXPECT_EQ(game.Faults(), std::vector<std::string>());
-        engine::Single<ui::Stage>().Quit();
-    }
-}
-
 } // namespace

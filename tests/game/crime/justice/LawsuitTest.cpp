@@ -57,21 +57,15 @@ TEST_F(Suing, AWinPaysTheFeeBackAndThePartyStaysUntilTheLastMatter) {
     EXPECT_TRUE(IsOver());
 }
 
-TEST_F(Suing, BruisesAreNoTrade) {
-    const int perYear = Set<LawsuitSettings>().PerYear;
-    for (int blow = 0; blow < 20; ++blow) Wronged(CivilProcedureType::Beating, Of(Opponent).Id);
-    EXPECT_EQ(Count<CivilProcedureInit>(), 1u) << "one matter";
-    for (int matter = 0; matter < perYear; ++matter) Wronged(CivilProcedureType::Beating, std::to_string(matter));
-    for (int matter = 0; matter < perYear; ++matter) {
+TEST_F(Suing, EveryBeatingIsAMatterAndAFightIsOne) {
+    for (CivilProcedureType type : {CivilProcedureType::Beating, CivilProcedureType::Fight})
+        for (int blow = 0; blow < 4; ++blow) Wronged(type, Of(Opponent).Id);
+    for (std::size_t waiting = 4 + 1; waiting > 0; --waiting) {
+        EXPECT_EQ(Count<CivilProcedureInit>(), waiting);
         Sue();
         Say();
     }
-    const float money = Money();
-    ASSERT_TRUE(Tap(Nav::Lawsuit));
-    EXPECT_TRUE(Tells("crime/Lawsuit", "too_many"));
-    Say();
-    EXPECT_TRUE(IsOver() && Money() == money);
-    EXPECT_EQ(Count<CivilProcedureInit>(), 1u) << "it waits for another year";
+    EXPECT_EQ(Count<CivilProcedureInit>(), 0u);
 }
 
 TEST_F(Suing, WhoIsFiredSuesAboutTheJob) {

@@ -134,16 +134,22 @@ TEST_F(PrisonSentence, OnlyAnEscapeCountsAsOne) {
     EXPECT_EQ(std::pair(escapes, fromMedium), std::pair(2, 1));
 }
 
-TEST_F(PrisonSentence, TheStreetPromotesWhoServedTheirTime) {
+TEST_F(PrisonSentence, TheStreetPromotesWhoComesOut) {
     SetAge(*Me, 16);
-    for (auto [escapes, rank] : {std::pair{true, StreetGangMemberRank::Rookie}, {false, StreetGangMemberRank::Thug}}) {
+    for (auto [escapes, news] : {std::pair{true, "after_escape_content"}, {false, "after_prison_content"}}) {
         MyEntity.Put(StreetGangMemberComponent{StreetGangType::Toxin, StreetGangMemberRank::Rookie, 15});
         Sentence(1);
         if (escapes) MyEntity.Put(PrisonEscapeRequest{});
         escapes ? Wait() : Serve(1);
-        ClosePopups();
+        bool isTold = false;
+        for (int i = 0; i < 20 && CurrentPopup(); ++i) {
+            isTold |= Tells("crime/gangs/StreetGangs", news);
+            Answer();
+            Game.Settle();
+        }
+        EXPECT_TRUE(isTold) << news;
         ASSERT_FALSE(Me->IsPrisoner());
-        EXPECT_EQ(MyEntity.At<StreetGangMemberComponent>().Rank, rank);
+        EXPECT_EQ(MyEntity.At<StreetGangMemberComponent>().Rank, StreetGangMemberRank::Thug);
         MyEntity.Remove<EscapeeComponent>();
     }
 }
@@ -173,6 +179,17 @@ TEST_F(PrisonSentence, NewsFromOutsideComesByLetter) {
                                  {"social/npclife/BreakRequest", "description/request"},
                                  {"social/npclife/DivorceRequest", "diary/result"}})
             EXPECT_EQ(AsToldTo(*Me, {file}, key), inside ? std::string(key) + "/Prisoner" : key);
+    }
+}
+
+TEST_F(PrisonSentence, ANewFamilyComesOnVisitingDay) {
+    for (bool inside : {false, true}) {
+        if (inside) Sentence(1);
+        Model.Send(StepFamilyCreated{});
+        Wait();
+        EXPECT_EQ(Tells("", "adoption_text"), !inside);
+        EXPECT_EQ(Tells("", "adoption_text/Prisoner"), inside);
+        ClosePopups();
     }
 }
 

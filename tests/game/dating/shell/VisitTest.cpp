@@ -64,6 +64,9 @@ TEST(DatingVisit, IsForAdultsOnly) {
     ASSERT_TRUE(app.FindButton("datingSim"));
     auto* phone = app.FindButton("datingSim");
     EXPECT_FALSE(phone->Find("dot")->ActiveInHierarchy());
+    app.Server().Transact([&](Town& town) {
+        town.Update(app.MyId(), {ToProfileText({.FirstName = "Ann", .Age = 18}), {}, {}, 18, Sex::Female});
+    });
     app.Push({{"type", "new_message"}, {"message", "hi"}, {"from_search_id", "townsfolk-Maud"}, {"received_at", "9"}});
     app.Pass(0.3);
     EXPECT_TRUE(phone->Find("dot")->ActiveInHierarchy());

@@ -137,6 +137,7 @@ TEST_F(DatingStandIn, RefusesAndChangesNothing) {
              {400, ann.Bearer, "/api/search/like/set", ann.Json()},
              {403, blank.Bearer, "/api/search/like/set", ann.Json()},
              {404, ann.Bearer, "/api/chat/user_info", blank.Json()},
+             {404, blank.Bearer, "/api/chat/user_info", ann.Json()},
              {404, ann.Bearer, "/api/chat/user_info", R"({"search_id":"' OR 1 --"})"},
              {404, ann.Bearer, "/api/user/dead", ""},
              {404, ann.Bearer, "/api/chat/delete_all", ""}}) {
@@ -256,6 +257,41 @@ TEST_F(DatingStandIn, CarriesAChatFromAGiftToAReport) {
                      R"({"search_id":)" + from + R"(,"timestamp":)" + at + R"(,"type":"read_message"})",
                      R"({"msg_received_at":)" + at + R"(,"search_id":)" + from + R"(,"type":"msg_like"})",
                      R"({"search_id":)" + from + R"(,"type":"chat_ban"})"}));
+}
+
+TEST_F(DatingStandIn, ShowsOtherFacesTheNextEvening) {
+    const Account me = Join();
+    std::set<std::string> seen;
+    for (std::size_t evening = 1; evening <= 2; ++evening) {
+        Served->Transact([&](Town& town) {
+            const Words page = *town.Search(me.Id, "", {}).UserIds;
+            for (std::size_t card = 0; card < page.size(); ++card)
+                card % 2 ? town.Dislike(me.Id, page[card]) : void(town.Like(me.Id, page[card]));
+            seen.insert(page.begin(), page.end());
+        });
+        EXPECT_EQ(seen.size(), 20 * evening);
+        engine::Single<engine::Clock>().SetUtcNow(UtcNow() + std::chrono::hours(24));
+    }
+}
+
+TEST_F(DatingStandIn, HasTownsfolkWhoSoundLikeThemselves) {
+    const auto& folk = TownsfolkSettings::Get();
+    const std::string& temper = folk.People.front().Temper;
+    const std::size_t lines = LocalizationProvider::GetAll(folk.Texts, temper + "/opener").size();
+    const Account me = Join();
+    std::set<std::string> heard;
+    std::size_t speakers = 0;
+    for (const Townsperson& person : folk.People) {
+        if (person.Temper != temper || speakers == lines) continue;
+        const Account them{"", person.SearchId()};
+        Served->Transact([&](Town& town) { town.Like(them.Id, me.Id); });
+        Say(me, them, "hello");
+        Pass(16);
+        const Words said = Unread(me, them);
+        heard.insert(said.at(0));
+        ++speakers;
+    }
+    EXPECT_EQ(heard.size(), lines);
 }
 
 TEST_F(DatingStandIn, HasTownsfolkWhoLikeBackAndAnswerWithoutRepeating) {

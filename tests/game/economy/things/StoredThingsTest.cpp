@@ -40,13 +40,18 @@ struct StoredThings : Shopper {
 
 TEST_F(StoredThings, ComeBackAsTheyWereWithOneBillEach) {
     using enum AssetItemType;
-    for (AssetItemType kind : {RealEstate, Car, Jewelry, Motorcycle, Business}) Buy(kind);
+    for (AssetItemType kind : {RealEstate, Car, Jewelry, Motorcycle, Business}) {
+        Buy(kind);
+        WorldDateModule::SetCurrentDate(WorldDateModule::CurrentDate() + WorldDate::FromYears(1));
+    }
     const auto before = Portraits(Mine());
     const float upkeep = Upkeep();
     ASSERT_EQ(before.size(), 5u);
     Ask(SaveDataRequest{});
     Reload();
     EXPECT_EQ(Portraits(Loaded()), before);
+    constexpr auto since = [](const Thing& thing) { return thing->DateOwned; };
+    EXPECT_TRUE(std::ranges::is_sorted(Loaded(), {}, since)) << "in the order in which they came";
     EXPECT_FLOAT_EQ(Upkeep(), upkeep);
     EXPECT_EQ(Bills(), 3u);
 

@@ -213,7 +213,7 @@ TEST(Heir, BeginsInTheMiddleOfALife) {
     game.Reply({1, 1});
     ASSERT_EQ(game.Me().Id, kid->Id);
     EXPECT_TRUE(game.Model.GetEntities<DeadAnimalComponent>().empty()) << "a dog that the heir never met";
-    EXPECT_NE(Romance::Shown().find(asthma.GetName()), std::string::npos) << "illnesses are told";
+    EXPECT_TRUE(game.Me().CurrentDiseases.empty()) << "a new life begins well";
     game.ClosePopups();
     for (const std::string& id : jobs()) EXPECT_FALSE(offers.contains(id)) << "an offer to the parent";
     for (const auto& surgery : SettingsProvider::Get<PlasticSurgerySettings>()._settingsList)

@@ -146,18 +146,18 @@ TEST_F(NpcLifeRules, OnlyTheSingleAreAskedOut) {
     Reply({1});
     EXPECT_GE(Get(*Her, ParameterType::Sympathy), 79);
     EXPECT_EQ(Her->FlirtProgress.AskOutResult, 1);
-}
 
-TEST_F(NpcLifeRules, NobodyAsksOutWhoCouldBeTheirChild) {
-    HerEntity.Put(SimulatableNpcComponent{});
-    Me().Sexuality = Sexuality::Straight;
-    Tuned<AskOutRequestSettings>()._chanceMin = 100;
-    Tuned<AskOutRequestSettings>()._sympathyThreshold = 40;
-    for (int age : {52, 44}) {
-        SetAge(*Her, age);
-        Feels(60, 60);
-        EXPECT_EQ(YearBrings("AskOut"), age == 44);
-    }
+    // Of who is drawn to both a man asks next, whatever woman is there.
+    Me().Sexuality = Sexuality::Bisexual;
+    Npc& man = *NpcOf(other);
+    man.Gender = Genders::Male;
+    man.Sexuality = Sexuality::Bisexual;
+    ClosePopups();
+    Set(man, ParameterType::Relationship, 60);
+    Set(man, ParameterType::Sympathy, 60);
+    PassYear();
+    ASSERT_TRUE(Await("AskOut"));
+    EXPECT_EQ(Popup()->Shows<NpcRequestPopup>()->Person, NpcOf(other));
 }
 
 TEST_F(NpcLifeRules, AChangeOfSexualityEndsEachTieInItsOwnWay) {
@@ -331,20 +331,26 @@ TEST_F(NpcLifeRules, BlowsAndNightsCostTheTieAndOnlyHateDividesTheMoney) {
         }
 }
 
-TEST_F(NpcLifeRules, OneIsPromisedToOneOnly) {
+TEST_F(NpcLifeRules, TwoMayProposeAndBothMayMarryMe) {
     Npc& other = *NpcOf(Meet(Tie::SignificantOther));
     Set(other, ParameterType::Relationship, 90);
     Feels(90, 90);
     Proposes();
     ASSERT_TRUE(Await("Engagement"));
     Reply({1});
-    EXPECT_FALSE(Await("Engagement")) << "two had wanted to ask";
-    EXPECT_NE(HerTie() == Tie::Engaged, other.PersonalRelationship() == Tie::Engaged);
+    ASSERT_TRUE(Await("Engagement"));
+    Reply({1});
+    EXPECT_TRUE(HerTie() == Tie::Engaged && other.PersonalRelationship() == Tie::Engaged);
+    ClosePopups();
 
     other.SetPersonalRelationship(Tie::Partner);
-    Is(Tie::Engaged);
     Open();
-    EXPECT_FALSE(Do(Nav::WeddingInteraction));
+    EXPECT_TRUE(Do(Nav::WeddingInteraction));
+    Reply({0});
+    WantsWedding();
+    ASSERT_TRUE(Await("Wedding"));
+    Reply({1, 0});
+    EXPECT_TRUE(HerTie() == Tie::Partner && other.PersonalRelationship() == Tie::Partner);
 }
 
 TEST_F(NpcLifeRules, WhoIsToldNotYetAnswersThat) {
@@ -388,7 +394,7 @@ TEST_F(NpcLifeRules, AnEnemyIsMournedAsOne) {
     EXPECT_TRUE(std::ranges::count(words, Shown())) << Shown();
 }
 
-TEST_F(NpcLifeRules, WhoCalledTheWeddingOffDoesNotProposeAgain) {
+TEST_F(NpcLifeRules, WhoCalledTheWeddingOffMayProposeAgain) {
     Proposes();
     ASSERT_TRUE(Await("Engagement"));
     Reply({1});
@@ -399,7 +405,7 @@ TEST_F(NpcLifeRules, WhoCalledTheWeddingOffDoesNotProposeAgain) {
     ASSERT_EQ(HerTie(), Tie::SignificantOther);
     Feels(90, 90);
     Tuned<EngagementRequestSettings>()._chanceToRequest = 2;
-    EXPECT_FALSE(YearBrings("Engagement"));
+    EXPECT_TRUE(YearBrings("Engagement"));
 }
 
 TEST(NpcLifeSaves, HoldNoHalfOfADivorceOrAWedding) {
@@ -573,8 +579,6 @@ TEST_F(NpcLifeRules, JewelsAreForAdultsAndPresentsFitTheAge) {
         Tuned<GiftSettings>()._giftPresets = {{"RedWine", 28, ageMin}};
         EXPECT_EQ(YearBrings("Present"), ageMin == 14);
     }
-    Her->UnFriendYearsCount = 1;
-    EXPECT_FALSE(YearBrings("Present")) << "she is drifting away";
     EXPECT_EQ(Mine(AssetItemType::Jewelry).size(), 2u);
 }
 

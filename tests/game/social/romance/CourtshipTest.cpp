@@ -235,30 +235,23 @@ TEST_F(Marriage, FromTheWeddingToTheDivorce) {
 
     Her->SetPersonalRelationship(Tie::Engaged);
     Open();
-    EXPECT_FALSE(Do(Nav::WeddingInteraction)) << "one wedding a year";
-    PassYear();
-    ClosePopups();
-    Her->SetPersonalRelationship(Tie::Engaged);
-    Open();
     EXPECT_TRUE(Do(Nav::WeddingInteraction));
     Reply({0});
     EXPECT_TRUE(NoQueueIsLeft());
 }
 
-TEST_F(Marriage, NobodyTakesTheNameThatTheOtherGivesUp) {
+TEST_F(Marriage, TheSpouseTakesTheChosenNameOrAnyOther) {
     const std::string mine = Me().LastName, hers = Her->LastName;
-    ASSERT_NE(mine, hers);
-    const std::pair<std::string, float> cases[] = {{hers, 0}, {hers, 0.6f}, {hers + "-" + mine, 0}};
-    for (const auto& [name, theirChoice] : cases) {
+    for (float choice : {0.4f, 0.9f}) {
         Her->SetPersonalRelationship(Tie::Engaged);
         Me().LastName = mine;
         Her->LastName = hers;
         Chance() = {};
-        Chance().Script({0.5f, 0.9f, theirChoice}); // the joy, a name of her own choice: mine, or half of it
-        ASSERT_TRUE(Couple::Marry(MyEntity(), HerEntity, name));
+        Chance().Script({0.5f, choice, 0}); // the joy, whose choice, the first of the names
+        ASSERT_TRUE(Couple::Marry(MyEntity(), HerEntity, hers));
         Settle();
-        EXPECT_EQ(Me().LastName, name);
-        EXPECT_EQ(Her->LastName, name);
+        EXPECT_EQ(Me().LastName, hers);
+        EXPECT_EQ(Her->LastName, choice > 0.5f ? mine : hers);
     }
 }
 

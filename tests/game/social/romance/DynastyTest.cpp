@@ -2,6 +2,7 @@
 
 #include "engine/time/Loop.h"
 #include "game/career/jobs/JobPositionFactory.h"
+#include "game/health/diseases/Diseases.h"
 #include "game/life/death/DeathPopup.h"
 #include "game/life/death/TimeMachine.h"
 #include "game/life/dynasty/Dynasty.h"
@@ -80,6 +81,7 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
         Romance::SetMoney(game->MyEntity(), 5e6f);
         kid->HaveDrivingLicense = true;
         kid->Sexuality = Sexuality::Bisexual;
+        kid->CurrentDiseases.push_back(Diseases::CaseOf(*DiseasesSettings::Get().Find("asthma")));
         game->Model.GetTracker()->Track(ActivityVisit{"Sterility"});
 
         if (from == From::LastPage) game->Die();
@@ -109,6 +111,7 @@ TEST(Succession, KeepsTheHeirAndRearrangesTheFamily) {
             const Character& heir = game->Me();
             EXPECT_EQ(heir.Id, kid->Id);
             EXPECT_TRUE(heir.HaveDrivingLicense && heir.Sexuality == Sexuality::Bisexual);
+            EXPECT_TRUE(heir.CurrentDiseases.empty());
             EXPECT_GE(Romance::Money(game->MyEntity()), 777);
             const std::string diary = game->Me().AgeLog.AsString(heir);
             EXPECT_TRUE(std::ranges::any_of(LocalizationProvider::GetAll("born_poor_family"),

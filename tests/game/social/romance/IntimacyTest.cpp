@@ -1,5 +1,6 @@
 #include "support/Love.h"
 
+#include "game/crime/prison/Sentence.h"
 #include "game/health/HealthSystem.h"
 #include "game/health/diseases/Diseases.h"
 #include "game/health/fertility/MakeKidsSettings.h"
@@ -50,6 +51,17 @@ TEST_F(Intimacy, ANightMakesALoverIsNotedAsCheatingAndItsChildIsToldAfterwards) 
              {TrackPairKey::NpcId, wife->Id}});
         EXPECT_EQ(cheating->Forgiven, isLater);
     }
+}
+
+TEST_F(Intimacy, OfTwoPartnersOnlyTheLastIsCheatedOn) {
+    Her->SetPersonalRelationship(Tie::Engaged);
+    const auto wife = NpcOf(Meet(Tie::Partner)), lover = NpcOf(Meet(Tie::Lover));
+    for (const auto& [with, cheatings] : {std::pair{Her, 0}, {lover, 1}}) {
+        SexAct::Post(Me(), *with, TypeSex::ProtectedSex);
+        Settle();
+        ASSERT_EQ(std::ranges::distance(Me().CheatingHistory), cheatings);
+    }
+    EXPECT_EQ(Me().CheatingHistory.begin()->first->PartnerId, wife->Id);
 }
 
 TEST_F(Intimacy, MyWifeStaysMyWifeWhenSheIsAlsoInMyClass) {
@@ -173,8 +185,15 @@ TEST_F(Children, TwinsAreConceivedBornAndNamedOneByOne) {
     Reply({0});
     EXPECT_EQ(NpcOf(kids[0])->FirstName, "{0} %Name:1%");
     EXPECT_NE(LastLine().find("{0} %Name:1%"), std::string::npos);
+    const auto cell = PlaceInPrison(*MyEntity().Home(), Me(), WorldDate::FromYears(1), "", false);
+    WithdrawPlace(*cell);
+    cell->Organization.reset(); // no other prisoners are wanted
+    Me().CurrentOccupation = cell;
     Reply({0});
-    EXPECT_NE(LastLine().find(NpcOf(kids[1])->FirstName), std::string::npos);
+    const auto fromTheCell = LocalizationProvider::GetAll({"social/MakeKids"}, "birth/agelog/Prisoner");
+    EXPECT_TRUE(std::ranges::any_of(fromTheCell, [&](const std::string& line) {
+        return StringUtils::Format(line, {NpcOf(kids[1])->FirstName}) == LastLine();
+    })) << LastLine();
 }
 
 TEST_F(Children, OfANightAreNoSurpriseToTheirMother) {
@@ -193,9 +212,9 @@ TEST_F(Children, ASterilisationHolds) {
     Her->SetPersonalRelationship(Tie::Partner);
     Model.GetTracker()->Track(ActivityVisit{"Sterility"});
     Open();
-    EXPECT_FALSE(Do(Nav::MakeKidsInteraction));
-    SexAct::Post(Me(), *Her, TypeSex::MakeKidSex);
-    Settle();
+    ASSERT_TRUE(Do(Nav::MakeKidsInteraction));
+    Reply({1});
+    EXPECT_TRUE(Popup()) << "nothing came of it";
     EXPECT_FALSE(HerEntity.Has<PregnancyComponent>());
 }
 
@@ -204,9 +223,8 @@ TEST_F(Children, AreNotConceivedByAWomanOfFifty) {
     Open();
     for (int age : {50, 49}) {
         SetAge(*Her, age);
-        EXPECT_EQ(Do(Nav::MakeKidsInteraction), age == 49);
-        SexAct::Post(Me(), *Her, TypeSex::MakeKidSex);
-        Settle();
+        ASSERT_TRUE(Do(Nav::MakeKidsInteraction));
+        Reply({1, 0});
         EXPECT_EQ(HerEntity.Has<PregnancyComponent>(), age == 49);
     }
 }

@@ -224,7 +224,6 @@ private:
     static void FitBelongings(const CharacterConditionsSettings& asked) {
         for (const auto& asset : Belongings::Of(World(), Teller::Me().Id)) Ownership::Release(World(), asset);
         const auto& [cars, homes] = asked.AssetsCheckSettings;
-        Teller::Me().HaveDrivingLicense = !cars.empty();
         std::shared_ptr<AssetItem> asset;
         if (!cars.empty())
             asset =

@@ -112,18 +112,17 @@ TEST_F(StorySelectionTest, WhoIsLockedUpComesOnlyIntoThePrisonersStories) {
     EXPECT_EQ(CastOf(R"("me": {"prison": "Any"}, "npcs": [{"is": "Parent", "gender": "Male"}])"), Dad().FirstName);
 }
 
-TEST_F(StorySelectionTest, AColleagueIsNoRelativeUnlessTheStoryAsksForOne) {
+TEST_F(StorySelectionTest, AColleagueMayBeARelativeUnlessTheStoryKeepsAway) {
     Npc& colleague = Dad();
     for (Person* person : {static_cast<Person*>(&Me()), static_cast<Person*>(&colleague)})
         Employ(*person, [](auto& position) { return position.typeForStory == VacancyTypeForStory::Cook; });
     ASSERT_TRUE(colleague.IsCoWorker(Me()));
-    const std::string atWork = R"("npcs": [{"role": "Colleague"}])";
-    EXPECT_EQ(CastOf(atWork), "-");
-    EXPECT_EQ(CastOf(R"("npcs": [{"is": "Parent", "role": "Colleague"}])"), colleague.FirstName);
+    EXPECT_EQ(CastOf(R"("npcs": [{"role": "Colleague"}])"), colleague.FirstName);
+    const std::string noParent =
+        R"("npcs": [{"role": "Colleague"}, {"absent": true, "role": "Colleague", "is": "Parent"}])";
+    EXPECT_EQ(CastOf(noParent), "-");
     colleague.FamilyRelationship = FamilyRelationshipType::None;
-    EXPECT_EQ(CastOf(atWork), colleague.FirstName);
-    colleague.SetPersonalRelationship(PersonalRelationshipType::Partner);
-    EXPECT_EQ(CastOf(atWork), "-");
+    EXPECT_EQ(CastOf(noParent), colleague.FirstName);
 }
 
 TEST_F(StorySelectionTest, WhatIsForAdultsHasNoMinorAndNoKinInIt) {

@@ -209,44 +209,6 @@ TEST_F(StoryTelling, WhoseTieHasChangedMeanwhileHasNoStoryThatYear) {
     }
 }
 
-TEST_F(StoryTelling, AYearThatTakesOneOfMyOwnTellsNoStory) {
-    SetAge(Me(), 30);
-    Knows({Tale("fence", "")});
-    Death::Kill(ParentEntity(Genders::Male), DeathType::Old);
-    Model().NextIteration();
-    Game->Pass(0.5);
-    ASSERT_TRUE(Game->AnswerPopup()) << "the goodbye";
-    Game->Pass(1);
-    while (!ShownStory::Now() && Game->AnswerPopup()) Game->Pass(1);
-    EXPECT_EQ(Shown(), "");
-    EXPECT_TRUE(IsOver());
-    AgeUp();
-    EXPECT_EQ(Shown(), "Well?") << "it waited for the next";
-}
-
-TEST_F(StoryTelling, WhatNobodyTellsMeInACellIsNotMourned) {
-    SetAge(Me(), 30);
-    MyEntity().Put(ChangeOccupationRequest{PlaceInPrison(*Model().World(), Me(), WorldDate::FromYears(9), "", false),
-                                           std::nullopt});
-    Game->Pass(1);
-    while (Game->AnswerPopup()) Game->Pass(1);
-    for (bool told : {false, true}) {
-        Model().Send(
-            GenerateNpcRequest{MyEntity().At<CharacterComponent>().WorldId,
-                               {.Age = WorldDate::FromYears(28),
-                                .PersonalRelationshipType = told ? PersonalRelationshipType::Partner
-                                                                 : PersonalRelationshipType::SignificantOther}});
-        Game->Pass(0.5);
-        Knows({Tale(told ? "wall" : "door", R"("me": {"prison": "Any"})")});
-        Death::Kill(Model().GetNpcEntities().back(), DeathType::Old);
-        Model().NextIteration();
-        Game->Pass(1);
-        while (!ShownStory::Now() && Game->AnswerPopup()) Game->Pass(1);
-        EXPECT_EQ(Shown(), told ? "" : "Well?");
-        if (!told) Agree();
-    }
-}
-
 TEST_F(StoryTelling, ASceneIsNotHeldUpByTheYearsStoryThatWaitsForIt) {
     Knows({Tale("first", R"("me": {"age": [1, 1]})", "", "A year."),
            Tale("second", R"("me": {"age": [2, 2]}, "category": "Friends")", "", "A year."),
@@ -353,9 +315,6 @@ TEST_F(StoryTelling, TheTaleOfACarTakesTheCarAndLeavesTheHouse) {
         Agree();
     }
     EXPECT_EQ(owned().size(), 2u);
-    Ask(ActionReferenceType::Bike);
-    EXPECT_EQ(Shown(), "") << "who may not drive it has no tale of it";
-    Me().HaveDrivingLicense = true;
     Ask(ActionReferenceType::Bike);
     Agree();
     ASSERT_EQ(owned().size(), 1u);

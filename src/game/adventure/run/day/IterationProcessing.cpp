@@ -105,7 +105,7 @@ private:
     void ProcessIteration(float mood) {
         using enum CharacterParameterType;
         auto [boosts, moodLine] = Rules().AdditionalBoosts(mood);
-        AdventureUtils::AddDiaryEntry(_living.Empty() ? Rules()._text("diary_alone") : moodLine);
+        AdventureUtils::AddDiaryEntry(moodLine);
 
         std::map<CharacterParameterType, float> changes;
         changes[Endurance] =
@@ -152,7 +152,7 @@ private:
         std::string line;
         if (!_living.Empty()) {
             ecs::Entity starved = AnyOfTheLiving();
-            starved.Put(ToDestroyRequest{});
+            AdventureUtils::MournAndBury(starved);
             const std::string name = TextUtils::NpcNameString(starved);
             popup.ContentText = words("starving_content", {name});
             popup.InfoTextSettings = {{.Title = words("starving_necrologue"), .Value = name}};

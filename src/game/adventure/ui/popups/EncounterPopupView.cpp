@@ -34,7 +34,8 @@ ButtonWithIconView::ButtonWithIconView(const ButtonWithIconSettings& settings, s
     SetVisualState(settings.State);
 }
 
-EncounterParameterBar::EncounterParameterBar(CharacterParameterType type, float normalizedValue) : ParameterType(type) {
+EncounterParameterBar::EncounterParameterBar(CharacterParameterType type, float normalizedValue)
+    : ParameterType(type), _share(normalizedValue) {
     _icon.Picture = AdventureCommonSettings::Get().IconOf(type);
     _name = ParameterName(type);
     _change.Active = false;
@@ -56,7 +57,9 @@ void EncounterParameterBar::ShowValue(float normalizedValue) {
 
 void EncounterParameterBar::Inc(float normalizedIncrement) {
     const float percent = MathUtils::ToInt(100 * normalizedIncrement);
-    const float from = _fill.Fill, target = std::clamp(from + normalizedIncrement, 0.f, 1.f);
+    const float from = _share, target = std::clamp(from + normalizedIncrement, 0.f, 1.f);
+    _share = target;
+    _fill.Fill = _decrement.Fill = _increment.Fill = from;
     ShowValue(target);
     if (percent != 0) {
         ui::Image& moving = percent > 0 ? _increment : _fill;

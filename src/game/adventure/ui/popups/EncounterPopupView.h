@@ -46,6 +46,7 @@ private:
 
     ui::Image _icon{this, "icon"}, _fill{this, "fill"}, _decrement{this, "decrement"}, _increment{this, "increment"};
     ui::Text _name{this, "name"}, _value{this, "value"}, _change{this, "change"};
+    float _share; ///< where the last change leads, also while the bar is still on its way
 };
 
 /// Shows a choice or a result. An open choice turns into the next one, or into its result, in place.

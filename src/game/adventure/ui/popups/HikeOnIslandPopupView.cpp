@@ -91,6 +91,7 @@ private:
         if (_chosen) _chosen->SetHighlight(false);
         _chosen = &zone;
         zone.SetHighlight(true);
+        _price.Active = zone.ZoneType == IslandZoneType::ExploreIsland;
     }
 
     void OnButtonClick() {

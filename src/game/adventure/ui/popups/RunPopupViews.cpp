@@ -4,7 +4,6 @@
 #include "game/adventure/core/AdventureCommonSettings.h"
 #include "game/adventure/core/Kinds.h"
 #include "game/adventure/core/rules/IslandPopups.h"
-#include "game/adventure/items/InGameShop.h"
 #include "game/adventure/ui/popups/PoppingView.h"
 #include "game/adventure/ui/popups/RunPopups.h"
 #include "game/core/EventSystem.h"
@@ -26,17 +25,14 @@ class AdventureDeathPopupView : public PoppingView<AdventureDeathPopup> {
         _header = settings->HeaderText;
         _content = settings->ContentText;
         _face.Initialize(Vitora::Model::Instance().GetCharacter());
-        const int price = AdventureCommonSettings::Get().ReviveCost;
-        _price = GemPriceText(price);
-        _tooDear.Active = InGameShop::IsTooDear(price);
-        Wire(_btnOk, CommonText("let_it_end"), settings->OkButtonAction);
+        _price = GemPriceText(AdventureCommonSettings::Get().ReviveCost);
+        Wire(_btnOk, CommonText("ok"), settings->OkButtonAction);
         Wire(_btnRevive, CommonText("revive_cost"), settings->SecondButtonAction);
     }
 
     PersonIcon _face{this, "face"};
     ui::Button _btnOk{this, "ok"}, _btnRevive{this, "revive"};
     ui::Text _price{this, "price"};
-    ui::Element _tooDear{this, "tooDear"};
 };
 REGISTER_POPUP_VIEW(AdventureDeathPopupView);
 

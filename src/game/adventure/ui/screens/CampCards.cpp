@@ -70,10 +70,9 @@ public:
 private:
     /// By tens; a border belongs to the lower one.
     static std::string GetMoraleText(float morale) {
-        if (Island().IsAlone()) return CommonText("camp_morale_alone");
-        if (morale > 99.9f) return CommonText("camp_morale100_100");
-        const int from = std::max(static_cast<int>(std::ceil(morale / 10)) - 1, 0) * 10;
-        return CommonText(StringUtils::Format("camp_morale{0}_{1}", {from, from + 9}));
+        const int from = std::max(static_cast<int>(std::ceil(morale / 10)) - 1, 0) * 10, to = from + 9;
+        return CommonText(
+            VoiceOf({}, morale > 99.9f ? "camp_morale100_100" : StringUtils::Format("camp_morale{0}_{1}", {from, to})));
     }
 
     ui::Button _button{this, "button"};

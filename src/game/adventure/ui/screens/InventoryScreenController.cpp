@@ -179,7 +179,7 @@ private:
         OfferPopup offer{.Title = words(key + "_title"),
                          .Icon = icon,
                          .ButtonText = GemPriceText(gems),
-                         .DescriptionTexts = {{.Title = words(key + "_description")}},
+                         .DescriptionTexts = {{.Title = words("airdrop_description")}},
                          .TooDear = InGameShop::IsTooDear(gems),
                          .PurchaseAction = [=] { BuyAirDrop(gems, type, contents); }};
         for (const auto& [item, count] : AdventureUtils::ListToCounterDictionary(contents))

@@ -6,7 +6,7 @@
 #include "game/core/AnalyticsManager.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
-#include "game/core/MathUtils.h"
+#include "game/core/text/Money.h"
 #include "game/crime/Detention.h"
 #include "game/crime/gangs/GangActivity.h"
 #include "game/crime/gangs/GangSettings.h"
@@ -136,18 +136,17 @@ private:
         return {Ask(&Self::Offer), Result(&Self::Join)};
     }
 
-    static InfoPriceSettings FirstIncome(Visit& visit) {
+    static InfoTextSettings FirstIncome(Visit& visit) {
         const Range& income = StreetGangsSettings::Get().RookieIncomePerHour;
         return {.Title = visit.Text("income"),
-                .Value = visit.Text("year_range",
-                                    {MathUtils::ToMoneyString(income.Min), MathUtils::ToMoneyString(income.Max)})};
+                .Value = visit.Text("year_range", {SumOfMoney(income.Min), SumOfMoney(income.Max)})};
     }
 
     DefaultPopup Offer(Visit& visit) {
         auto& gang = visit.Kept<StreetGangType>() = Extensions::GetRandomElement(reflect::ValuesOf<StreetGangType>());
         return {.ContentText = visit.Text("request_join_content", {GetGangName(gang)}),
                 .ActionsSettings = {visit.Button("yes"), visit.Button("no", {End()})},
-                .InfoPriceSettings = {FirstIncome(visit)}};
+                .InfoTextSettings = {FirstIncome(visit)}};
     }
 
     DefaultPopup Join(Visit& visit) {
@@ -158,8 +157,7 @@ private:
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::StreetGangsJoin);
         Announce();
         return {.ContentText = visit.Text("join_result_content", {GetGangName(gang)}),
-                .InfoTextSettings = {RankLine(StreetGangMemberRank::Rookie)},
-                .InfoPriceSettings = {FirstIncome(visit)}};
+                .InfoTextSettings = {RankLine(StreetGangMemberRank::Rookie), FirstIncome(visit)}};
     }
 
     DefaultPopup AskToLeave(Visit& visit) {
@@ -211,7 +209,7 @@ public:
         if (ecs::Entity member = MemberOfNewYear(); member && !CurrentCharacter()->IsPrisoner()) PassYear(member);
         for (ecs::Entity member : _changed)
             if (dynamic_cast<const Prison*>(member.At<OccupationChanged>().PreviousService.get()) &&
-                !CurrentCharacter()->IsPrisoner() && !member.Has<EscapeeComponent>())
+                !CurrentCharacter()->IsPrisoner())
                 member.Put(StreetGangRankUpComponent{.FromPrison = true});
         for (ecs::Entity member : _rankUps) {
             const bool fromPrison = member.At<StreetGangRankUpComponent>().FromPrison;
@@ -241,7 +239,9 @@ private:
         place.Rank = static_cast<StreetGangMemberRank>(rank);
         AnalyticsManager::Instance().SendCustomEvent(GameEvents::StreetGangsPromotion, {{"StreetGangRank", rank}});
         if (fromPrison) visit.Diary("rank_up_log", {GetGangName(place.StreetGangType)});
-        TellRank(visit, fromPrison ? "after_prison" : "rank_up");
+        TellRank(visit, !fromPrison                                ? "rank_up"
+                        : visit.MyEntity().Has<EscapeeComponent>() ? "after_escape"
+                                                                   : "after_prison");
     }
 
     static void DeRank(Visit& visit) {

@@ -98,7 +98,7 @@ void RestoreRoles(const Town& town, const SaveDataLoaded& saved) {
                  });
 }
 
-void RestoreOpenQuestions(const Town& town, const SaveDataLoaded& saved) {
+void RestoreNamesToChoose(const Town& town, const SaveDataLoaded& saved) {
     const auto* record = saved.Get<Save::NamesToChooseSaveData>();
     if (!record) return;
     for (const std::string& id : record->PersonIds) {
@@ -137,7 +137,7 @@ void Family::RestorePeople(const NpcCreation& town, const std::string& worldId, 
     Town people(town);
     RestoreRoles(people, saved);
     RestoreHealthAndCrimes(people, saved);
-    RestoreOpenQuestions(people, saved);
+    RestoreNamesToChoose(people, saved);
     for (DeadNpcComponent dead : SavedList(saved, &Save::DeadNpcSaveData::DeathPersons)) {
         dead.WorldId = worldId;
         town.World.Post(std::move(dead));

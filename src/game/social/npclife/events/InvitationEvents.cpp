@@ -2,7 +2,6 @@
 #include "game/activities/companion/CoopSettings.h"
 #include "game/core/Chance.h"
 #include "game/core/Choice.h"
-#include "game/social/npclife/AgeGap.h"
 #include "game/social/npclife/events/NpcEvents.h"
 #include "game/social/npclife/events/NpcEventsSettings.h"
 #include "game/social/romance/Couple.h"
@@ -127,8 +126,7 @@ bool WouldAskForDate(const Character& character, const Npc& npc) {
     return Vitora::Application::IsRomanticEnabled() && relationship && sympathy &&
            relationship->NormalizedValue() > settings._requiredRelationship &&
            sympathy->NormalizedValue() > settings._requiredSympathy && npc.AgeInYears() >= settings._requiredAge &&
-           MayCourt(character, npc) && character.BothConnect(npc) &&
-           (npc.IsClosePartner() || AreOfAnAge(character, npc));
+           MayCourt(character, npc) && character.BothConnect(npc);
 }
 
 bool DaresToAskForDate(const Character& character, const Npc& npc) {

@@ -2,8 +2,6 @@
 #include "game/core/Chance.h"
 #include "game/crime/CivilProcedure.h"
 #include "game/crime/Detention.h"
-#include "game/social/Marriage.h"
-#include "game/social/npclife/AgeGap.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
 #include "game/social/requests/AskOutFromNpcFinished.h"
@@ -48,7 +46,7 @@ private:
     // ---------------------------------------------------------------- who asks
 
     void OnYear() override {
-        if (Crimes::IsTaken(Home()) || Me().AgeInYears() < AskOutAge() || RelationshipUtils::HasRelationship()) return;
+        if (Crimes::IsTaken(Home()) || Me().AgeInYears() < AskOutAge()) return;
         if (ecs::Entity asker = DetermineBedfellowApplicant()) {
             asker.Put(ReadyToAskOut{});
             _lastGender = NpcOn(asker).Gender;
@@ -67,6 +65,7 @@ private:
             const Npc& npc = NpcOn(entity);
             if (!entity.Has<SimulatableNpcComponent>()) continue;
             if (Me().Sexuality == Sexuality::Bisexual && npc.Gender == _lastGender) continue;
+            if (npc.IsClosePartner()) return {};
             if (!WouldAsk(npc) || chance < static_cast<float>(Chance().Whole(101))) continue;
             if (const float sympathy = Feelings::Sympathy(npc).Value(); sympathy > bestSympathy) {
                 best = entity;
@@ -77,7 +76,7 @@ private:
     }
 
     bool WouldAsk(const Npc& npc) const {
-        return Me().BothConnect(npc) && AreOfAnAge(Me(), npc) && npc.AgeInYears() >= AskOutAge() &&
+        return Me().BothConnect(npc) && npc.AgeInYears() >= AskOutAge() &&
                Feelings::Relationship(npc).Value() >= static_cast<float>(Values()._relationshipThreshold) &&
                Feelings::Sympathy(npc).Value() >= static_cast<float>(Values()._sympathyThreshold) &&
                Allows(npc, CommunicationType::AskOut);

@@ -62,13 +62,11 @@ private:
         if (chance >= Chance().Whole(101)) Approach(BestLiked(), &Ask);
     }
 
-    /// Friendship would take the place of what family and lovers are, who hardly likes me would end it at once, and
-    /// who was a friend is no new one.
+    /// Friendship would take the place of what family and lovers are, and who hardly likes me would end it at once.
     static bool MayAsk(const Npc& npc) {
         const int least = SettingsProvider::Get<UnfriendRequestSettings>()._unfriendRelationThreshold;
         return Feelings::Relationship(npc).Value() >= static_cast<float>(least) && !npc.IsFriend() &&
-               npc.PreviousPersonalRelationship != PersonalRelationshipType::Friend && !npc.IsFamilyMember() &&
-               !Couple::IsRomantic(npc.PersonalRelationship());
+               !npc.IsFamilyMember() && !Couple::IsRomantic(npc.PersonalRelationship());
     }
 
     ecs::Entity BestLiked() const {

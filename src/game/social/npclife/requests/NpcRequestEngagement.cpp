@@ -37,8 +37,6 @@ private:
         if (Me().AgeInYears() < age || !_blocks.Empty() || IsMarried()) return;
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = NpcOn(entity);
-            // Who has called a wedding off leaves the next question to me.
-            if (npc.PreviousPersonalRelationship == PersonalRelationshipType::Engaged) continue;
             if (npc.AgeInYears() >= age && Allows(npc, CommunicationType::Engagement) &&
                 Values()._chanceToRequest > Roll() &&
                 Feelings::Relationship(npc).Value() >= Values()._relationThreshold)
@@ -49,7 +47,6 @@ private:
     static void Propose(NpcApproach& it) {
         if (!it.Courts()) return;
         it.HoldTie();
-        it.While([] { return !IsMarried(); }); // two may want to ask in one year
         auto answer = [&it](bool yes) -> NpcApproach::Answer {
             return {CommonText(it.Tell("answer/" + AnswerString(yes))),
                     [yes](NpcApproach& next) { ProcessCommunication(next, yes); }};

@@ -22,7 +22,7 @@ private:
     void OnFrame() override {
         for (ecs::Entity entity : _npcs) {
             const Npc& npc = NpcOn(entity);
-            if (!npc.IsFriend() || npc.IsPrisoner()) continue; // nobody returns a spare key from a cell
+            if (!npc.IsFriend()) continue;
             const Parameter* relationship = npc.Parameters->Get(ParameterType::Relationship);
             if (!relationship)
                 CommonUtils::SendHandledError("[NpcRequestUnfriend] Can't get parameter with key Relationship");

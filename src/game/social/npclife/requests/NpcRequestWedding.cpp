@@ -1,7 +1,6 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/Chance.h"
 #include "game/model/person/CharacterUtils.h"
-#include "game/social/Marriage.h"
 #include "game/social/communication/CommunicationUtils.h"
 #include "game/social/npclife/requests/NpcRequestSystem.h"
 #include "game/social/npclife/requests/RequestSettings.h"
@@ -31,7 +30,7 @@ private:
             static_cast<float>(WorldDateModule::CurrentDate().TotalYears() - Me().WeddingWorldDate.TotalYears());
         const float chance =
             LastChanceWhere(Values()._chanceItems, [years](float value, float) { return value <= years; });
-        if (chance == 0 || Me().AgeInYears() < WeddingAge() || HasSpouse()) return;
+        if (chance == 0 || Me().AgeInYears() < WeddingAge()) return;
         for (ecs::Entity npc : _npcs) {
             if (!WouldAsk(NpcOn(npc))) continue;
             if (chance >= Roll()) Approach(npc, &AskForWedding);

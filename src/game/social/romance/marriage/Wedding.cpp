@@ -1,10 +1,8 @@
 #include "engine/ecs/Catalog.h"
 #include "game/core/MathUtils.h"
 #include "game/life/generation/WorldGenerator.h"
-#include "game/model/WorldDateModule.h"
 #include "game/model/money/BankAccount.h"
 #include "game/model/person/CharacterUtils.h"
-#include "game/social/Marriage.h"
 #include "game/social/communication/CommunicationNavigationBase.h"
 #include "game/social/communication/NpcCommunicationSystem.h"
 #include "game/social/romance/Couple.h"
@@ -22,15 +20,7 @@ class Wedding : public CommunicationNavigationBase {
 public:
     Wedding() : CommunicationNavigationBase(NavigationElementType::WeddingInteraction) {}
 
-    bool CommunicationIsEnable() override { return !HasSpouse() && !HasMarriedThisYear(); }
     bool CommunicationOnClick() override { return Start(); }
-
-private:
-    /// Every spouse brings money, so nobody lives on weddings.
-    bool HasMarriedThisYear() const {
-        const auto weddings = Tracker->EventsOf(LifeEventType::GotMarried);
-        return !weddings.empty() && weddings.back().WorldDate == WorldDateModule::CurrentDate();
-    }
 };
 REGISTER_SYSTEM(Wedding);
 

@@ -20,7 +20,6 @@ Item {
                 part: popup.view.part("revive")
                 note: popup.view.part("price").text
                 gold: true
-                waiting: popup.view.part("tooDear").active
             }
             PartAction { part: popup.view.part("ok") }
         }

@@ -7,7 +7,9 @@ Veil {
     id: back
 
     required property ElementNode view
+    readonly property bool early: visible && view.tagged("Morning") !== null // nothing lies behind yet but the morning
 
+    color: Qt.alpha(Theme.veil, Theme.veil.a * (early ? .25 : 1))
     onClicked: view.part("close").press()
     Spinner {
         anchors.centerIn: parent

@@ -11,7 +11,7 @@ MenuTile {
 
     paper: Theme.slot("AssetBtn", Theme.card)
     ownPicture: true
-    pictureHeight: 84
+    pictureHeight: (width - 28) * .7 // as wide as it is drawn
     price: cost.active ? Theme.money(cost.text) : ""
     picture: Rectangle {
         anchors.fill: parent
