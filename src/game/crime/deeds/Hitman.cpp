@@ -116,7 +116,7 @@ private:
         }
     }
 
-    // ---- he comes back
+    // ---- the killer comes back
 
     void Aftermath(Visit& visit) {
         if (RollPercent() > S().MoreMoneyChance) return;
