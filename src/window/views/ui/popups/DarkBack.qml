@@ -7,7 +7,8 @@ Veil {
     id: back
 
     required property ElementNode view
-    readonly property bool early: visible && view.tagged("Morning") !== null // nothing lies behind yet but the morning
+    readonly property bool between: view.part("spinner").active // two popups, when the screen may change
+    readonly property bool early: visible && !between && view.tagged("Morning") !== null // only the morning lies behind
 
     color: Qt.alpha(Theme.veil, Theme.veil.a * (early ? .25 : 1))
     onClicked: view.part("close").press()
