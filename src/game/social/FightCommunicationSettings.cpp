@@ -39,6 +39,8 @@ void FightCommunicationSettings::ChangeRelationshipBeforeFight(Npc& npc, FightRe
     else
         CommonUtils::SendHandledError("No relationship change for a fight that ended in " +
                                       reflect::NameOf(fightResult));
-    Couple::Part(npc, PersonalRelationshipType::Enemy);
+    // Who came to hate me by this very blow still leaves as what they were until then.
+    if (npc.PersonalRelationship() != PersonalRelationshipType::Enemy)
+        Couple::Part(npc, PersonalRelationshipType::Enemy);
     Couple::Remember(npc, PersonalRelationshipType::Enemy);
 }

@@ -331,6 +331,17 @@ TEST_F(NpcLifeRules, BlowsAndNightsCostTheTieAndOnlyHateDividesTheMoney) {
         }
 }
 
+TEST_F(NpcLifeRules, ASpouseWhoHatesMeForABlowLeavesWithHalfOfTheMoney) {
+    Is(Tie::Partner);
+    Set(*Her, ParameterType::Relationship, 15);
+    Set(*Her, ParameterType::Kindness, -40);
+    DrawsAre(0);
+    HitHer();
+    ASSERT_TRUE(Await("Divorce"));
+    EXPECT_EQ(Money(MyEntity()), 2500);
+    EXPECT_EQ(HerTie(), Tie::Enemy);
+}
+
 TEST_F(NpcLifeRules, TwoMayProposeAndBothMayMarryMe) {
     Npc& other = *NpcOf(Meet(Tie::SignificantOther));
     Set(other, ParameterType::Relationship, 90);
