@@ -105,9 +105,14 @@ TEST_F(HttpTest, OnlyADownloadMayBeLarge) {
 
 TEST_F(HttpTest, AnAnswerWithoutALengthIsNotTakenWithoutEnd) {
     constexpr int Most = 1024;
-    LocalServer server([](auto&) { return LocalServer::Answer{200, std::string(1 << 18, 'x'), "", Most}; });
-    EXPECT_EQ(Ask({.Url = server.Url()}).Result, HttpAnswer::Result::ConnectionError);
-    EXPECT_LT(server.Taken(), Most / 4);
+    LocalServer server([](const LocalServer::Request& request) -> LocalServer::Answer {
+        if (request.Path == "/moved") return {302, "", "/"};
+        return {200, std::string(1 << 18, 'x'), "", Most};
+    });
+    for (const char* path : {"/", "/moved"}) {
+        EXPECT_EQ(Ask({.Url = server.Url() + path}).Result, HttpAnswer::Result::ConnectionError);
+        EXPECT_LT(server.Taken(), Most / 4) << path;
+    }
 }
 
 TEST_F(HttpTest, ATokenFollowsNoRedirect) {

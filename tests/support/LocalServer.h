@@ -84,10 +84,11 @@ private:
             Write(client, sent + "Content-Length: " + std::to_string(answer.Body.size()) + "\r\n\r\n" + answer.Body);
             return;
         }
-        std::ostringstream piece;
-        piece << std::hex << answer.Body.size() << "\r\n" << answer.Body << "\r\n";
+        std::ostringstream lines;
+        lines << std::hex << answer.Body.size() << "\r\n" << answer.Body << "\r\n";
+        const std::string piece = lines.str();
         Write(client, sent + "Transfer-Encoding: chunked\r\n\r\n");
-        while (_taken < answer.Pieces && Write(client, piece.str())) ++_taken;
+        while (_taken < answer.Pieces && Write(client, piece)) ++_taken;
         Write(client, "0\r\n\r\n");
     }
 

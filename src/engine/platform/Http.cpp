@@ -28,7 +28,7 @@ Address::Address(const std::string& url) {
 
 namespace {
 
-constexpr std::int64_t MostBytes = 4 << 20, MostOfADownload = 1 << 30;
+constexpr std::int64_t MostBytes = 4 << 20, MostOfADownload = 128 << 20;
 
 bool HoldsSecret(const std::string& header) {
     const QString name = QString::fromStdString(header).toLower();
@@ -130,13 +130,14 @@ int Http::Send(const HttpRequest& request, Answered answered, Progress progress)
     auto giveUp = [reply] { reply->abort(); };
     if (!request.DownloadBytes) QTimer::singleShot(static_cast<int>(request.TimeoutSeconds * 1000), reply, giveUp);
     const std::int64_t most =
-        request.DownloadBytes ? std::clamp<std::int64_t>(request.DownloadBytes, 0, MostOfADownload) : MostBytes;
+        request.DownloadBytes ? std::clamp<std::int64_t>(request.DownloadBytes, 1, MostOfADownload) : MostBytes;
     QObject::connect(reply, &QNetworkReply::readyRead, [reply, giveUp, most] {
         if (reply->bytesAvailable() > most) giveUp();
     });
-    // What comes faster than we look waits on the line. Until the request has set off, it takes no notice of this.
-    QMetaObject::invokeMethod(
-        reply, [reply, most] { reply->setReadBufferSize(2 * most); }, Qt::QueuedConnection);
+    // What comes faster than we look waits on the line. Until a request has set off, it takes no notice of this.
+    auto limit = [reply, most] { reply->setReadBufferSize(2 * most); };
+    QMetaObject::invokeMethod(reply, limit, Qt::QueuedConnection);
+    QObject::connect(reply, &QNetworkReply::redirected, reply, limit, Qt::QueuedConnection);
     if (progress)
         QObject::connect(reply, &QNetworkReply::downloadProgress, [progress](qint64 received, qint64) {
             Guard("progress of a download", [&] { progress(received); });

@@ -138,11 +138,12 @@ Belongings::List Save::AssetSaveData::Restore() const {
                 CommonUtils::SendHandledError("The saved asset \"" + entry.Name + "\" makes no sense and is left out");
         }
     };
-    restore(CarAssets);
-    restore(MotorcycleAssets);
+    // As the shops open: what was bought in one year stands in their order.
     restore(JewerlyAssets);
     restore(BusinessAssets);
+    restore(CarAssets);
     restore(RealEstateAssets);
+    restore(MotorcycleAssets);
     std::ranges::stable_sort(things, {}, [](const auto& thing) { return thing->DateOwned; });
     return things;
 }

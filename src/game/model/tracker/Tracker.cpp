@@ -44,6 +44,8 @@ void TrackStore::RestoreState(const std::string& text) {
     if (saved.What != json::Value::Kind::List) throw json::Error("tracks: not a list");
     Reset();
     for (const json::Value& item : saved.Items) {
+        const json::Value* type = item.Find("$type");
+        if (type && type->Text == "Track<Bereavement>") continue; // of earlier versions
         std::shared_ptr<TrackBase> track;
         try {
             json::ReadInto(item, reflect::TypeOf<std::shared_ptr<TrackBase>>(), &track, json::Form::Tagged, "tracks");

@@ -40,18 +40,18 @@ struct StoredThings : Shopper {
 
 TEST_F(StoredThings, ComeBackAsTheyWereWithOneBillEach) {
     using enum AssetItemType;
-    for (AssetItemType kind : {RealEstate, Car, Jewelry, Motorcycle, Business}) {
-        Buy(kind);
-        WorldDateModule::SetCurrentDate(WorldDateModule::CurrentDate() + WorldDate::FromYears(1));
-    }
-    const auto before = Portraits(Mine());
+    for (AssetItemType kind : {RealEstate, Car, Jewelry, Motorcycle, Business}) Buy(kind);
+    WorldDateModule::SetCurrentDate(WorldDateModule::CurrentDate() + WorldDate::FromYears(1));
+    Own(Jewelry, 50);
+    const auto mine = Mine();
+    const auto before = Portraits(mine);
     const float upkeep = Upkeep();
-    ASSERT_EQ(before.size(), 5u);
+    ASSERT_EQ(before.size(), 6u);
     Ask(SaveDataRequest{});
     Reload();
     EXPECT_EQ(Portraits(Loaded()), before);
-    constexpr auto since = [](const Thing& thing) { return thing->DateOwned; };
-    EXPECT_TRUE(std::ranges::is_sorted(Loaded(), {}, since)) << "in the order in which they came";
+    constexpr auto id = [](const Thing& thing) { return thing->Id; };
+    EXPECT_TRUE(std::ranges::equal(Loaded(), mine, {}, id, id)) << "in another order";
     EXPECT_FLOAT_EQ(Upkeep(), upkeep);
     EXPECT_EQ(Bills(), 3u);
 
