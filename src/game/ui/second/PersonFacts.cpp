@@ -21,12 +21,6 @@ InfoTextSettings GenderFact(const Person& person) {
 
 std::string WorkOf(const Npc& npc) {
     if (auto* job = dynamic_cast<const SimpleWorkService*>(npc.CurrentOccupation.get())) return job->Name(&npc);
-    if (npc.IsTeacher()) return npc.TeacherSpeciality();
-    if (npc.IsProfessor()) {
-        const std::string key = "occupation_professor";
-        std::string hers = npc.Gender == Genders::Female ? LocalizationProvider::TryGetRandom(key + "/female") : "";
-        return hers.empty() ? CommonText(key) : hers;
-    }
     if (std::string shared = npc.OccupationRelationshipStatus(); !shared.empty()) return shared;
     return ScreenUtils::WithoutOccupation(npc);
 }
