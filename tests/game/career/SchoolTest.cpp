@@ -12,6 +12,7 @@
 #include "game/model/occupation/Productivity.h"
 #include "game/ui/popups/PopupViewManager.h"
 #include "game/ui/popups/parts/InfoFrameView.h"
+#include "game/ui/screens/ScreenUtils.h"
 #include "support/PlayedLife.h"
 
 #include <gtest/gtest.h>
@@ -126,6 +127,8 @@ TEST_F(HigherEducationTest, IsChosenPaidForAndFinished) {
     EXPECT_NE(place->StudyDirection, StudyDirectionType::None);
     EXPECT_EQ(Money(), 100000 - place->CostPerYear());
     EXPECT_EQ(Count<ProfessorComponent>(), 4);
+    const auto professor = Model.GetFirst<ProfessorComponent>().At<NpcComponent>().Npc;
+    EXPECT_EQ(ScreenUtils::WhoIs(*professor), "My professor · " + std::to_string(professor->AgeInYears()));
     LiveUntil(21);
     EXPECT_LE(Money(), 100000 - 4 * place->CostPerYear()) << "every year has its price";
     EXPECT_EQ(School(), place);

@@ -34,6 +34,7 @@ std::string InStage(const std::string& key, const Person& person) {
 
 std::string DoingOf(const Npc& npc) {
     if (npc.IsTeacher()) return Phrase("person_teaches", npc.TeacherSpeciality());
+    if (npc.IsProfessor()) return {};
     if (auto* place = dynamic_cast<const EducationService*>(npc.CurrentOccupation.get());
         place && place->IsSchool() && Adults(npc))
         return LocalizationProvider::GetRandom("person_evening_classes");

@@ -40,7 +40,7 @@ Rectangle {
         id: scroll
         readonly property string screenName: screen.view.part("info").text // for the keyboard; a name may be changed meanwhile
         anchors.fill: parent
-        contentHeight: column.height + 28
+        contentHeight: column.height + (screen.squeezed ? 4 : 28)
         onContentHeightChanged: if (talkCard.visible) back.restart()
         Column {
             id: column

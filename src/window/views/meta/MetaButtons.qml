@@ -10,6 +10,7 @@ Row {
     required property ElementNode group
     property real lowest: 1000      // where on the screen the clock has to end
     readonly property ElementNode medal: group.tagged("NewMedal")
+    readonly property bool covered: medal !== null && medal.part("icon").active // what sticks out would peep round it
     readonly property ElementNode gift: group.part("gift")
     readonly property ElementNode challenge: group.part("event")
 
@@ -20,19 +21,19 @@ Row {
     RoundButton {
         visible: buttons.gift.active
         icon: "🎁"
-        badge: true
+        badge: !buttons.covered
         label: buttons.gift.label
         onClicked: buttons.gift.press()
     }
     RoundButton {
         visible: buttons.challenge.active
         icon: "🏆"
-        badge: buttons.challenge.part("eventWaits").active
+        badge: !buttons.covered && buttons.challenge.part("eventWaits").active
         label: buttons.challenge.label
         onClicked: buttons.challenge.press()
 
         Rectangle { // too long for a caption: it hangs below its neighbours
-            visible: !buttons.medal || !buttons.medal.part("icon").active
+            visible: !buttons.covered
             x: Math.min((parent.width - width) / 2, parent.width + 4 - width) // beside the menu
             y: Math.min(45, buttons.lowest - height - buttons.y)
             width: timer.implicitWidth + 12
