@@ -57,6 +57,7 @@ public:
         Window->resize(size);
         Window->requestActivate();
         _theme.emplace(_qml);
+        ThemeFollower::Show(ThemeOf(_qml), false); // the game has read its texts already
     }
 
     bool Press(ui::Button& button) override {
@@ -73,10 +74,10 @@ public:
         };
         if (!button.Text->empty()) LeafThrough([&] { return !alive || !PlacesOf(button).empty(); });
         for (int attempt = 0; attempt < 3 && !*hit && alive; ++attempt) {
-            if (attempt) WaitForFades(), Breathe();
             for (const QPointer<QQuickItem>& place : PlacesOf(button))
                 if (!*hit && alive && place && Reach(*place)) Use(*place);
             if (!*hit && alive && button.Text->empty()) UseWordless(button.Name());
+            if (!*hit && alive) engine::Single<engine::Loop>().Pass(0.3), WaitForFades(), Breathe(); // not too quickly
         }
         *hit ? void(++Presses) : Miss(name);
         if (!*hit && alive) button.OnClick = onClick;
@@ -88,7 +89,7 @@ public:
         const ui::Ref<ui::Dropdown> alive(&dropdown);
         const std::string name = dropdown.Name() + " '" + *dropdown.Placeholder + "'";
         if (place >= std::ssize(*dropdown.Options) || place == dropdown.Chosen) return false;
-        const QString wanted = QString::fromStdString((*dropdown.Options)[static_cast<std::size_t>(place)].Text);
+        const QString wanted = ElementNode::Of(dropdown)->options()[place].toMap().value("text").toString();
         for (const QPointer<QQuickItem>& picker : Find([&](QQuickItem& item) {
                  return item.property("options").toList().value(place).toMap().value("text") == wanted &&
                         item.property("value").toInt() == dropdown.Chosen;

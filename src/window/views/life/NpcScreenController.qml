@@ -77,7 +77,7 @@ Rectangle {
                             height: width
                             ringRadius: width / 2
                             label: screen.view.part("name").text
-                            activeFocusOnTab: !screen.talk.active // the answers come first
+                            activeFocusOnTab: !screen.talk.active || activeFocus // the answers come first
                             onClicked: screen.view.part("emotion").press()
                         }
                     }

@@ -55,6 +55,9 @@ class HandOverWatch : public bot::Watch {
             if (ThingsOf(person) != known->second.Things) Fail("an heir's family has other things than before");
             _family.erase(known);
         }
+        // Who was dying when the child took over is mourned there.
+        for (ecs::Entity dead : Vitora::Model::Instance().GetEntities<DeadNpcComponent>())
+            _family.erase(dead.At<DeadNpcComponent>().Id);
         if (!_family.empty()) Fail(_family.begin()->second.Name + " is gone when a child takes over");
     }
 };
