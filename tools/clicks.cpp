@@ -222,6 +222,7 @@ class MouseHand : public WindowHand {
         const QPointF at = Window->contentItem()->boundingRect().center();
         QWheelEvent turn(at, Window->mapToGlobal(at), {}, {0, down ? -960 : 960}, Qt::NoButton, Qt::NoModifier,
                          Qt::NoScrollPhase, false);
+        turn.setTimestamp(static_cast<quint64>(QTest::lastMouseTimestamp += 60)); // a list moves only with time
         QCoreApplication::sendEvent(Window, &turn);
     }
     void Pick(QQuickItem& picker, int place, const QString& words) override {

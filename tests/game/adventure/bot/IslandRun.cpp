@@ -10,7 +10,10 @@ namespace bot {
 void PlayIsland(Player& player, const std::function<void(Player&)>& move) {
     // A well-built camp with nobody left to feed can last for ever: then the player gets up.
     constexpr int LastDay = 60, LongestDay = 10000, PatienceOnIsland = 200;
-    if (!Castaway::OnIsland()) Adventure::FlyToIsland();
+    if (!Castaway::OnIsland()) {
+        player.Wait(1); // who breaks off at the end of a run is still on the way home
+        Adventure::FlyToIsland();
+    }
     player.Wait(5);
     if (!Castaway::OnIsland()) return player.Fail("the island does not open");
     const bool rich = player.Sometimes(0.2);
